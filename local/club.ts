@@ -1,0 +1,55 @@
+import type { User } from '../src/app/identity/user';
+import type { Membership } from '../src/app/roster/membership';
+import type { TeamEvent } from '../src/app/schedule/event';
+import type {
+  EventDefaults,
+  Position,
+  Season,
+  Subscription,
+  Team,
+  TeamFeature,
+  TeamProfile,
+} from '../src/app/team/team';
+
+export interface Person extends User {
+  id: number;
+  name: string;
+  email: string;
+  password: string | null;
+}
+
+/** All that the service holds of one team. */
+export interface TeamFile {
+  team: Team;
+  profile: TeamProfile;
+  features: TeamFeature[];
+  eventDefaults: EventDefaults;
+  subscriptions: Subscription[];
+  positions: Position[];
+  seasons: Season[];
+  members: Membership[];
+  events: TeamEvent[];
+}
+
+/** A session's tokens. Times are in milliseconds. */
+export interface Session {
+  person: Person;
+  accessToken: string;
+  refreshToken: string;
+  expiresAt: number;
+}
+
+/** Everything the service holds, in memory: a restart brings the example club back. */
+export interface Club {
+  people: Person[];
+  teams: TeamFile[];
+  sessions: Session[];
+  /** The e-mails it would have sent, newest first. */
+  mail: { to: string; subject: string; text: string; link?: string }[];
+  nextId(): number;
+}
+
+export function emptyClub(): Club {
+  let last = 10_000;
+  return { people: [], teams: [], sessions: [], mail: [], nextId: () => ++last };
+}

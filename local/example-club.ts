@@ -1,0 +1,13 @@
+import { Club, emptyClub } from './club';
+import { addEvents } from './example/events';
+import { addMembers } from './example/members';
+import { examplePeople } from './example/people';
+import { exampleTeams } from './example/teams';
+
+/** A believable club, so that every screen has something to show. */
+export function exampleClub(): Club {
+  const club = { ...emptyClub(), people: examplePeople(), teams: exampleTeams() };
+  addMembers(club);
+  addEvents(club);
+  return club;
+}

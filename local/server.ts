@@ -1,0 +1,50 @@
+import fastifyStatic from '@fastify/static';
+import { readFile } from 'node:fs/promises';
+import { fileURLToPath } from 'node:url';
+import { startPage } from '../scripts/start-page';
+import { exampleClub } from './example-club';
+import { identityRoutes, oAuthClient } from './identity';
+import { Service } from './service';
+import { teamRoutes } from './team';
+
+const client = fileURLToPath(new URL('../dist/client/', import.meta.url));
+
+export interface Running {
+  address: string;
+  service: Service;
+  stop(): Promise<void>;
+}
+
+/** Starts the local service with the example club; it also serves the built client. Port 0 takes any free one. */
+export async function startService({
+  port = 0,
+  clientFiles = client,
+  settings = {} as Record<string, string>,
+} = {}): Promise<Running> {
+  const service = new Service(exampleClub());
+  for (const routes of [identityRoutes, teamRoutes]) routes(service);
+
+  let address = '';
+  const page = async () =>
+    startPage(await readFile(`${clientFiles}/index.html`, 'utf8'), {
+      baseURL: address,
+      domainName: address,
+      mapsURL: address,
+      env: 'dev',
+      oAuthClientId: oAuthClient.id,
+      oAuthClientSecret: oAuthClient.secret,
+      ...settings,
+    });
+  await service.app.register(fastifyStatic, { root: clientFiles, index: false, wildcard: false });
+  service.app.setNotFoundHandler(async (request, reply) => {
+    // Every address that isn't a file is one of the client's own.
+    const isPage =
+      request.method === 'GET' && !/^\/(api|content|static|media|local)\/|\.\w+$/.test(request.url.split('?')[0]);
+    return isPage
+      ? reply.type('text/html').send(await page())
+      : reply.code(404).send({ error: { message: 'Not found' } });
+  });
+
+  address = await service.app.listen({ port, host: '127.0.0.1' });
+  return { address, service, stop: () => service.app.close() };
+}

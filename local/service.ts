@@ -1,0 +1,117 @@
+import fastify, { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 'fastify';
+import { Club, Person, TeamFile } from './club';
+import { Refusal, refuse } from './refusal';
+
+/** What a route is given. */
+export interface Call {
+  club: Club;
+  params: Record<string, string>;
+  query: Record<string, string>;
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- whatever a client sends; each route checks its own
+  body: any;
+  request: FastifyRequest;
+  reply: FastifyReply;
+}
+
+export type SignedInCall = Call & { person: Person };
+export type TeamCall = SignedInCall & TeamFile;
+
+type Route<C> = (call: C) => unknown;
+
+/** Delays or refuses chosen requests, so that tests see how the client takes it. */
+export interface Interference {
+  method?: HTTPMethods;
+  path: RegExp;
+  /** How often it interferes; always when absent. */
+  times?: number;
+  delay?: number;
+  status?: number;
+  body?: unknown;
+}
+
+/**
+ * The service's conventions around every route: its version header, bearer tokens, roles, and the envelope of its
+ * answers. A route gives what stands inside the envelope, or throws a `Refusal`.
+ */
+export class Service {
+  readonly app: FastifyInstance = fastify({ bodyLimit: 20_000_000 });
+  readonly interferences: Interference[] = [];
+  /** What was asked, for tests: "GET /api/v1/identity/self". */
+  readonly log: string[] = [];
+
+  constructor(readonly club: Club) {
+    this.app.addHook('onRequest', (request, reply) => this.interfere(request, reply));
+    this.app.setErrorHandler((error, _, reply) => {
+      if (error instanceof Refusal) return reply.code(error.status).send(error.body);
+      console.error(error);
+      return reply.code(500).send({ error: { message: 'Internal error' } });
+    });
+  }
+
+  /** A route for anyone. */
+  open(method: HTTPMethods, path: string, route: Route<Call>): void {
+    this.app.route({
+      method,
+      url: path,
+      handler: async (request, reply) => {
+        checkVersion(request);
+        const { params, query, body } = request as { params: Call['params']; query: Call['query']; body: unknown };
+        const answer = await route({ club: this.club, params, query, body, request, reply });
+        return reply.sent ? reply : reply.send({ ok: answer ?? {} });
+      },
+    });
+  }
+
+  /** A route for whoever is signed in. */
+  signedIn(method: HTTPMethods, path: string, route: Route<SignedInCall>): void {
+    this.open(method, path, (call) => route({ ...call, person: this.personOf(call.request) }));
+  }
+
+  /** A route below a team, for its members; the path names the team as `:team`. */
+  member(method: HTTPMethods, path: string, route: Route<TeamCall>): void {
+    this.signedIn(method, path, (call) => {
+      const file = this.club.teams.find(({ team }) => team.token === call.params['team']);
+      if (!file || ownMemberships(file, call.person).length === 0) throw refuse(404, 'There is no such team.');
+      return route({ ...call, ...file });
+    });
+  }
+
+  /** The same, for those who manage it. */
+  manager(method: HTTPMethods, path: string, route: Route<TeamCall>): void {
+    this.member(method, path, (call) => {
+      if (!manages(call, call.person)) throw refuse(403, 'Only managers of the team may do this.');
+      return route(call);
+    });
+  }
+
+  private personOf(request: FastifyRequest): Person {
+    const token = request.headers.authorization?.replace(/^Bearer /, '');
+    const session = this.club.sessions.find(({ accessToken }) => accessToken === token);
+    if (!session || session.expiresAt <= Date.now()) throw refuse(401, 'The access token is not valid.');
+    return session.person;
+  }
+
+  private async interfere(request: FastifyRequest, reply: FastifyReply): Promise<unknown> {
+    const path = request.url;
+    if (path.startsWith('/api')) this.log.push(`${request.method} ${path}`);
+    const found = this.interferences.find(
+      (one) => (!one.method || one.method === request.method) && one.path.test(path) && one.times !== 0,
+    );
+    if (!found) return undefined;
+    if (found.times) found.times--;
+    if (found.delay) await new Promise((resolve) => setTimeout(resolve, found.delay));
+    return found.status ? reply.code(found.status).send(found.body ?? {}) : undefined;
+  }
+}
+
+export function ownMemberships({ members }: TeamFile, person: Person) {
+  return members.filter(({ status, users }) => status !== 3 && users?.some(({ id }) => id === person.id));
+}
+
+export function manages(file: TeamFile, person: Person): boolean {
+  return ownMemberships(file, person).some(({ type, status }) => type === 'Managership' && status !== 0);
+}
+
+function checkVersion({ headers }: FastifyRequest): void {
+  if (headers['api-version'] !== '1.0.5') throw new Refusal(400, { fail: 'This API-Version is not supported.' });
+}

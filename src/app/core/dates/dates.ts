@@ -1,0 +1,36 @@
+import { TZDate, tzName } from '@date-fns/tz';
+import { format, formatDistanceToNow } from 'date-fns';
+
+export type Instant = Date | number | string;
+
+/** The form in which times leave for the service. A zoned date would write itself with its offset. */
+export const wireTime = (time: Date): string => new Date(+time).toISOString();
+
+const zoneNames = new Map<string, string>();
+
+/** "EDT" and the like. Slow to find, so kept for each zone and hour. */
+function shortZoneName(zone: string, time: Date): string {
+  const key = `${zone} ${Math.floor(+time / 3_600_000)}`;
+  const known = zoneNames.get(key) ?? tzName(zone, time, 'short');
+  zoneNames.set(key, known);
+  return known;
+}
+
+/** The time as the zone's clocks show it; "" when anything is missing. In the pattern, `z` is the zone's short name. */
+export function formatInZone(time: Instant | null | undefined, zone: string | null | undefined, pattern: string) {
+  if (time === null || time === undefined || time === '' || !zone || !pattern) return '';
+  const zoned = new TZDate(+new Date(time), zone);
+  return format(zoned, pattern.replace(/\bz\b/, `'${shortZoneName(zone, zoned)}'`));
+}
+
+/** The time as the device's clock shows it; "" when anything is missing. */
+export function formatOnDevice(time: Instant | null | undefined, pattern: string): string {
+  return time === null || time === undefined || time === '' || !pattern ? '' : format(new Date(time), pattern);
+}
+
+/** "3 hours ago", "in 2 days". */
+export function fromNow(time: Instant): string {
+  const seconds = (Date.now() - +new Date(time)) / 1000;
+  if (Math.abs(seconds) < 45) return seconds < 0 ? 'in a few seconds' : 'a few seconds ago';
+  return formatDistanceToNow(new Date(time), { addSuffix: true }).replace(/about |almost |over /, '');
+}

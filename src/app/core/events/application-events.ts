@@ -1,0 +1,42 @@
+import { Injectable } from '@angular/core';
+
+/**
+ * The names of the application's events with what each carries. The folder that announces an event declares it:
+ *
+ *     declare module '../core/events/application-events' {
+ *       interface ApplicationEventMap { 'qz.team.created': string }
+ *     }
+ */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- filled by the folders that announce events
+export interface ApplicationEventMap {}
+
+type Name = keyof ApplicationEventMap;
+type Listener = (payload: never) => void;
+
+/** Announces what happened to whom it concerns: listeners run at once, in the order they subscribed. */
+@Injectable({ providedIn: 'root' })
+export class ApplicationEvents {
+  private readonly listeners = new Map<Name, Listener[]>();
+
+  /** Returns the function that ends the subscription. */
+  on<N extends Name>(name: N, listener: (payload: ApplicationEventMap[N]) => void): () => void {
+    this.listeners.set(name, [...this.of(name), listener]);
+    return () => {
+      this.listeners.set(
+        name,
+        this.of(name).filter((other) => other !== listener),
+      );
+    };
+  }
+
+  announce<N extends Name>(
+    name: N,
+    ...payload: ApplicationEventMap[N] extends void ? [] : [ApplicationEventMap[N]]
+  ): void {
+    for (const listener of this.of(name)) listener(payload[0] as never);
+  }
+
+  private of(name: Name): Listener[] {
+    return this.listeners.get(name) ?? [];
+  }
+}

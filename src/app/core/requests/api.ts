@@ -1,0 +1,23 @@
+import { InjectionToken, inject } from '@angular/core';
+import { SETTINGS } from '../settings/settings';
+
+export type AddressOf = (path: TemplateStringsArray, ...values: (string | number)[]) => string;
+
+/**
+ * Builds an address of the service: api`/api/v1/teams/${token}/events/${id}`.
+ * Each value becomes exactly one segment of the path, whatever it holds.
+ */
+export const API = new InjectionToken<AddressOf>('api', {
+  factory: () => {
+    const { baseURL } = inject(SETTINGS);
+    return (path, ...values) => baseURL + String.raw({ raw: path }, ...values.map(segment));
+  },
+});
+
+export const injectApi = (): AddressOf => inject(API);
+
+export function segment(value: string | number): string {
+  const text = String(value);
+  if (text === '' || text === '.' || text === '..') throw new Error(`"${text}" cannot be part of an address`);
+  return encodeURIComponent(text);
+}

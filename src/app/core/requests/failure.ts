@@ -1,0 +1,51 @@
+/** A refusal with one message. */
+export interface ApiErrorMessage {
+  error: string;
+  status: number;
+}
+
+/** A refusal of a form's fields: from each field's path to its message. */
+export type ApiFieldErrors = Record<string, string>;
+
+/** An answer that says nothing we understand. It never holds the request, whose headers carry the session's token. */
+export class RawAnswer {
+  constructor(
+    readonly status: number,
+    readonly statusText: string,
+    readonly body: unknown,
+  ) {}
+}
+
+/** What a failed request gives its caller. An answer in HTML gives nothing at all. */
+export type Failure = ApiErrorMessage | ApiFieldErrors | RawAnswer | undefined;
+
+export const GENERAL_FAILURE = 'An unrecoverable error has occured. Sorry please try again.';
+
+const NO_CONNECTION = 'The service could not be reached. Please check your connection and try again.';
+
+/** The lines to show for any failure. */
+export function failureLines(failure: unknown, general = GENERAL_FAILURE): string[] {
+  const cause = failure instanceof Error ? failure.cause : failure;
+  if (cause instanceof RawAnswer) return [cause.status === 0 ? NO_CONNECTION : general];
+  if (isErrorMessage(cause)) return [cause.error];
+  const lines = Object.values(fieldErrors(cause));
+  return lines.length > 0 ? lines : [general];
+}
+
+/** The messages of a refused form by field; empty for every other failure. */
+export function fieldErrors(failure: unknown): ApiFieldErrors {
+  if (typeof failure !== 'object' || failure === null) return {};
+  if (failure instanceof Error || failure instanceof RawAnswer || isErrorMessage(failure)) return {};
+  return Object.fromEntries(Object.entries(failure).filter(([, message]) => typeof message === 'string' && message));
+}
+
+/** The answer's status, where the failure has one: a form's field messages come without. */
+export function failureStatus(failure: unknown): number | undefined {
+  const cause = failure instanceof Error ? failure.cause : failure;
+  return cause instanceof RawAnswer || isErrorMessage(cause) ? cause.status : undefined;
+}
+
+function isErrorMessage(failure: unknown): failure is ApiErrorMessage {
+  const { error, status } = (failure ?? {}) as Partial<ApiErrorMessage>;
+  return typeof error === 'string' && error !== '' && typeof status === 'number';
+}

@@ -1,0 +1,29 @@
+import { HttpInterceptorFn } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Observable, Subject, shareReplay } from 'rxjs';
+
+/** Lets the pending reads of a session fall silent when it ends: no value, no failure, no end. */
+@Injectable({ providedIn: 'root' })
+export class HttpPendingRequestsService {
+  private readonly ended = new Subject<void>();
+
+  cancelAll(): void {
+    this.ended.next();
+  }
+
+  silencedAtTheEnd<T>(read: Observable<T>): Observable<T> {
+    return new Observable((subscriber) => {
+      const reading = read.subscribe(subscriber);
+      reading.add(this.ended.subscribe(() => reading.unsubscribe()));
+      return reading;
+    });
+  }
+}
+
+/** A read ends with whoever asked for it, or with the session. A write runs to its end, also when its caller leaves. */
+export const readsEndWritesRun: HttpInterceptorFn = (request, next) => {
+  const answer = next(request);
+  return request.method === 'GET'
+    ? inject(HttpPendingRequestsService).silencedAtTheEnd(answer)
+    : answer.pipe(shareReplay(1));
+};

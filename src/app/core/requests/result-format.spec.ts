@@ -1,0 +1,75 @@
+import { HttpClient } from '@angular/common/http';
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideService } from '../../../testing/providers';
+import { GENERAL_FAILURE, RawAnswer, failureLines, fieldErrors } from './failure';
+
+interface Answer {
+  status?: number;
+  type?: string;
+  body: unknown;
+}
+
+function answer({ status = 200, type = 'application/json', body }: Answer): { value?: unknown; failure?: unknown } {
+  TestBed.configureTestingModule({ providers: provideService() });
+  const outcome: { value?: unknown; failure?: unknown } = {};
+  TestBed.inject(HttpClient)
+    .get('https://zave.test/api')
+    .subscribe({ next: (value) => (outcome.value = value), error: (failure) => (outcome.failure = failure) });
+  TestBed.inject(HttpTestingController)
+    .expectOne('https://zave.test/api')
+    .flush(typeof body === 'string' ? body : JSON.stringify(body), {
+      status,
+      statusText: 'Status',
+      headers: { 'Content-Type': type },
+    });
+  return outcome;
+}
+
+describe('resultFormat', () => {
+  it.each<[string, Answer, unknown]>([
+    ['the payload', { body: { ok: { id: 1 } } }, { id: 1 }],
+    ['an empty payload', { body: { ok: [] } }, []],
+    ['a body whose "ok" says nothing, as sent', { body: { ok: 0 } }, { ok: 0 }],
+    ['text that is not JSON, as sent', { body: '<p>Hi</p>', type: 'text/html' }, '<p>Hi</p>'],
+  ])('gives %s', (_, given, value) => expect(answer(given)).toEqual({ value }));
+
+  const one = { message: 'One' };
+  it.each<[string, Answer, unknown]>([
+    ['a refusal’s message', { status: 409, body: { errors: [one] } }, { error: 'One', status: 409 }],
+    [
+      'field messages, the last of each field',
+      {
+        status: 422,
+        body: {
+          errors: [
+            { ...one, property_path: 'a' },
+            { message: 'Two', property_path: 'a' },
+          ],
+        },
+      },
+      { a: 'Two' },
+    ],
+    ['an error object’s message', { status: 400, body: { error: one } }, { error: 'One', status: 400 }],
+    ['a fail text', { status: 403, body: { fail: 'No' } }, { error: 'No', status: 403 }],
+    ['the fixed text', { status: 500, body: { errors: [one] } }, { error: GENERAL_FAILURE, status: 500 }],
+    ['the bare answer', { status: 401, body: { error: one } }, new RawAnswer(401, 'Status', { error: one })],
+    ['the bare answer', { status: 422, body: { errors: [one] } }, new RawAnswer(422, 'Status', { errors: [one] })],
+    ['nothing for a page', { body: '<html>', type: 'text/html; charset=UTF-8' }, undefined],
+  ])('fails with %s', (_, given, failure) => expect(answer(given)).toEqual({ failure }));
+});
+
+describe('failureLines', () => {
+  it.each([
+    [{ error: 'One', status: 409 }, ['One']],
+    [{ name: 'Too long', email: 'In use' }, ['Too long', 'In use']],
+    [new RawAnswer(422, 'Status', { token: 'secret' }), [GENERAL_FAILURE]],
+    [undefined, [GENERAL_FAILURE]],
+    [new Error('inner', { cause: { error: 'One', status: 409 } }), ['One']],
+  ])('turns %o into the lines to show', (failure, lines) => expect(failureLines(failure)).toEqual(lines));
+
+  it('keeps single messages apart from those of fields', () => {
+    expect(fieldErrors({ error: 'One', status: 409 })).toEqual({});
+    expect(fieldErrors({ error: 'Field named error' })).toEqual({ error: 'Field named error' });
+  });
+});

@@ -1,0 +1,74 @@
+import { inject, InjectionToken } from '@angular/core';
+
+/** What differs between deployments: read once from the start page's head, so that one build serves them all. */
+export interface Settings {
+  /** The service's address, without a slash at its end. */
+  baseURL: string;
+  /** The web site's own address, for links that are handed out. */
+  domainName: string;
+  cdnBaseURL: string;
+  mapsURL: string;
+  blogURL: string;
+  helpCentreURL: string;
+  publicSiteURL: string;
+  mentalHealthURL: string;
+  appStoreURL: string;
+  playStoreURL: string;
+  assets_version: string;
+  api_version: string;
+  /** The name of the environment; compare it with `Environment`. */
+  env: string;
+  isDebug: boolean;
+  /** This page runs inside the phone app. */
+  isMobile: boolean;
+  /** The phone app's own bridge for choosing pictures is there. */
+  isAndroid: boolean;
+  oAuthClientId: string;
+  oAuthClientSecret: string;
+  googleBrowserApiKey: string;
+  facebookAppId: string;
+  mixpanel_tracker: string;
+  /** Where the theme's pictures and icons lie. */
+  assetPathPrefix: string;
+  defaultTeamBanner: string;
+}
+
+export const Environment = { IOS: 'ios', ANDROID: 'android', WEB: 'prod', STAGING: 'stage', DEV: 'dev' } as const;
+
+export const SETTINGS = new InjectionToken<Settings>('settings', { factory: () => readSettings(document) });
+
+export const injectSettings = (): Settings => inject(SETTINGS);
+
+export function readSettings(page: Document): Settings {
+  // The attribute, not the property: the latter completes the address and adds a slash to it.
+  const link = (id: string) => page.getElementById(id)?.getAttribute('href') ?? '';
+  const meta = (id: string) => page.getElementById(id)?.getAttribute('content') ?? '';
+  const isMobile = meta('isMobileApp') !== '';
+  const cdnBaseURL = link('cdnBaseURL');
+  const assetPathPrefix = isMobile ? meta('assets_version') : `${cdnBaseURL}/${meta('assets_version')}`;
+  return {
+    baseURL: link('baseURL'),
+    domainName: link('domainName'),
+    cdnBaseURL,
+    mapsURL: link('mapsURL'),
+    blogURL: link('blogURL'),
+    helpCentreURL: link('helpCentreURL'),
+    publicSiteURL: link('publicSiteURL'),
+    mentalHealthURL: link('mentalHealthURL'),
+    appStoreURL: link('appStoreURL'),
+    playStoreURL: link('playStoreURL'),
+    assets_version: meta('assets_version'),
+    api_version: meta('api_version'),
+    env: meta('env'),
+    isDebug: meta('isDebug') !== '',
+    isMobile,
+    isAndroid: 'Android_Interface' in globalThis,
+    oAuthClientId: meta('oAuthClientId'),
+    oAuthClientSecret: meta('oAuthClientSecret'),
+    googleBrowserApiKey: meta('google_api_browser_key'),
+    facebookAppId: meta('facebookAppId'),
+    mixpanel_tracker: meta('mixpanel_tracker'),
+    assetPathPrefix,
+    defaultTeamBanner: `${assetPathPrefix}/themes/kestrune4/images/default-team-banner.jpg`,
+  };
+}

@@ -1,0 +1,7 @@
+import { HttpInterceptorFn } from '@angular/common/http';
+import { apiVersion } from './core/requests/api-version';
+import { readsEndWritesRun } from './core/requests/pending-requests';
+import { resultFormat } from './core/requests/result-format';
+
+/** What every request passes, from its caller to the network; its answer comes back the other way. */
+export const requestPipeline: HttpInterceptorFn[] = [readsEndWritesRun, resultFormat, apiVersion];

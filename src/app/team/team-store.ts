@@ -1,0 +1,68 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { Transition } from '@uirouter/angular';
+import { Observable, catchError, forkJoin, map, of, tap, throwError } from 'rxjs';
+import { failureStatus } from '../core/requests/failure';
+import { Membership } from '../roster/membership';
+import { Team, TeamProfile } from './team';
+import { TeamRepository } from './team-repository';
+
+interface Loaded {
+  team: Team;
+  profile: TeamProfile;
+  memberships: Membership[];
+}
+
+/** What the screens of one team share, new for each visit of the team's area. */
+@Injectable()
+export class TeamStore {
+  private readonly repository = inject(TeamRepository);
+  private readonly loaded = signal<Loaded | undefined>(undefined);
+
+  readonly token: string = inject(Transition).params()['team_token'];
+  readonly team = computed(() => this.held().team);
+  readonly profile = computed(() => this.held().profile);
+  /** The signed-in person's own places on the team. */
+  readonly memberships = computed(() => this.held().memberships);
+  readonly isMember = computed(() => this.memberships().length > 0);
+  readonly isManager = computed(() =>
+    this.memberships().some(({ type, status }) => type === 'Managership' && Number(status) !== 0),
+  );
+
+  readonly features = rxResource({ stream: () => this.repository.features(this.token) });
+  readonly positions = rxResource({ stream: () => this.repository.positions(this.token) });
+
+  /** What the area can't do without: the move into it waits for this. */
+  load(): Observable<void> {
+    return forkJoin({
+      team: this.repository.get(this.token),
+      profile: this.repository.profile(this.token).pipe(catchError(noneYet)),
+      memberships: this.repository.ownMemberships(this.token),
+    }).pipe(
+      tap((loaded) => this.loaded.set(loaded)),
+      map(() => undefined),
+    );
+  }
+
+  /** Follows the team's features: false while they aren't known. */
+  hasFeature(name: string): boolean {
+    return this.features.hasValue() && (this.features.value().find((feature) => feature.name === name)?.value ?? false);
+  }
+
+  /** Takes over what the service stored. */
+  replace(changes: Partial<Loaded>): void {
+    this.loaded.set({ ...this.held(), ...changes });
+  }
+
+  private held(): Loaded {
+    const loaded = this.loaded();
+    if (!loaded) throw new Error('The team was read before it was loaded');
+    return loaded;
+  }
+}
+
+/** A refusal means that there is no profile yet; only a silent or broken service leaves that open. */
+function noneYet(failure: unknown): Observable<TeamProfile> {
+  const status = failureStatus(failure) ?? 400;
+  return status >= 400 && status < 500 ? of({}) : throwError(() => failure);
+}
