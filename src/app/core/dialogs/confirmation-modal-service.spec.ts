@@ -1,0 +1,22 @@
+import { TestBed } from '@angular/core/testing';
+import { provideIcons } from '../icons/icons';
+import { ConfirmationModalService } from './confirmation-modal-service';
+
+describe('ConfirmationModalService', () => {
+  it.each([
+    ['Delete', ['confirmed', 'closed']],
+    ['Keep', ['closed']],
+    ['Close dialog', ['closed']],
+  ])('after "%s" says %o', async (label, expected) => {
+    TestBed.configureTestingModule({ providers: [provideIcons()] });
+    const heard: string[] = [];
+    TestBed.inject(ConfirmationModalService)
+      .openConfirmation('Delete schedule', 'Really <b>delete</b> it?', 'Delete', 'Keep')
+      .subscribe({ next: () => heard.push('confirmed'), complete: () => heard.push('closed') });
+    TestBed.tick();
+    const buttons = [...document.querySelectorAll<HTMLElement>('qz-confirmation-modal button')];
+    expect(document.querySelector('qz-confirmation-modal p')?.textContent).toBe('Really <b>delete</b> it?');
+    buttons.find((button) => [button.textContent.trim(), button.ariaLabel].includes(label))?.click();
+    await vi.waitFor(() => expect(heard).toEqual(expected));
+  });
+});

@@ -1,0 +1,34 @@
+import { Component, inject } from '@angular/core';
+import { MatButtonModule } from '@angular/material/button';
+import { MAT_DIALOG_DATA, MatDialogModule } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+
+export interface Confirmation {
+  title: string;
+  content: string;
+  primaryActionContent: string;
+  secondaryActionContent?: string;
+}
+
+@Component({
+  selector: 'qz-confirmation-modal',
+  imports: [MatButtonModule, MatDialogModule, MatIcon],
+  template: `
+    <div class="dialog-bar">
+      <h2 mat-dialog-title>{{ confirmation.title }}</h2>
+      <button matIconButton mat-dialog-close aria-label="Close dialog"><mat-icon svgIcon="close" /></button>
+    </div>
+    <mat-dialog-content>
+      <p>{{ confirmation.content }}</p>
+    </mat-dialog-content>
+    <mat-dialog-actions align="end">
+      @if (confirmation.secondaryActionContent) {
+        <button matButton mat-dialog-close>{{ confirmation.secondaryActionContent }}</button>
+      }
+      <button matButton="filled" [mat-dialog-close]="true">{{ confirmation.primaryActionContent }}</button>
+    </mat-dialog-actions>
+  `,
+})
+export class ConfirmationModal {
+  protected readonly confirmation = inject<Confirmation>(MAT_DIALOG_DATA);
+}
