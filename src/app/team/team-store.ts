@@ -3,14 +3,17 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { Transition } from '@uirouter/angular';
 import { Observable, catchError, forkJoin, map, of, tap, throwError } from 'rxjs';
 import { failureStatus } from '../core/requests/failure';
+import { Duty, DutyRepository } from '../duties/duty-repository';
 import { Membership } from '../roster/membership';
-import { Team, TeamProfile } from './team';
+import { PositionRepository } from './positions/position-repository';
+import { Team, TeamFeature, TeamProfile } from './team';
 import { TeamRepository } from './team-repository';
 
 interface Loaded {
   team: Team;
   profile: TeamProfile;
   memberships: Membership[];
+  refreshmentsAndGear: Duty[];
 }
 
 /** What the screens of one team share, new for each visit of the team's area. */
@@ -24,20 +27,24 @@ export class TeamStore {
   readonly profile = computed(() => this.held().profile);
   /** The signed-in person's own places on the team. */
   readonly memberships = computed(() => this.held().memberships);
+  readonly refreshmentsAndGear = computed(() => this.held().refreshmentsAndGear);
   readonly isMember = computed(() => this.memberships().length > 0);
   readonly isManager = computed(() =>
     this.memberships().some(({ type, status }) => type === 'Managership' && Number(status) !== 0),
   );
 
   readonly features = rxResource({ stream: () => this.repository.features(this.token) });
-  readonly positions = rxResource({ stream: () => this.repository.positions(this.token) });
+  readonly positions = rxResource({ stream: () => this.positionList.all() });
+  private readonly positionList = inject(PositionRepository).of(this.token);
+  private readonly duties = inject(DutyRepository).of(this.token);
 
   /** What the area can't do without: the move into it waits for this. */
   load(): Observable<void> {
     return forkJoin({
       team: this.repository.get(this.token),
       profile: this.repository.profile(this.token).pipe(catchError(noneYet)),
-      memberships: this.repository.ownMemberships(this.token),
+      memberships: this.repository.ownMemberships(this.token).pipe(catchError(() => of([]))),
+      refreshmentsAndGear: this.duties.all().pipe(catchError(() => of([]))),
     }).pipe(
       tap((loaded) => this.loaded.set(loaded)),
       map(() => undefined),
@@ -52,6 +59,15 @@ export class TeamStore {
   /** Takes over what the service stored. */
   replace(changes: Partial<Loaded>): void {
     this.loaded.set({ ...this.held(), ...changes });
+  }
+
+  replaceFeature(stored: TeamFeature): void {
+    if (!this.features.hasValue()) return;
+    this.features.update((features = []) =>
+      features.some(({ name }) => name === stored.name)
+        ? features.map((feature) => (feature.name === stored.name ? stored : feature))
+        : [...features, stored],
+    );
   }
 
   private held(): Loaded {

@@ -78,13 +78,13 @@ export interface TeamFeature {
 
 export interface EventDefaults {
   invite_interval?: number | null;
-  invite_interval_unit?: IntervalUnit;
+  invite_unit?: IntervalUnit;
   spare_interval?: number | null;
-  spare_interval_unit?: IntervalUnit;
+  spare_unit?: IntervalUnit;
   reminder_interval?: number | null;
-  reminder_interval_unit?: IntervalUnit;
+  reminder_unit?: IntervalUnit;
   manager_interval?: number | null;
-  manager_interval_unit?: IntervalUnit;
+  manager_unit?: IntervalUnit;
   min_players?: number | null;
   max_players?: number | null;
   /** Also change the events that are already scheduled. */
@@ -117,14 +117,25 @@ export interface Organization {
   name: string;
 }
 
+/** A playing position. Other records refer to it by its name. */
 export interface Position {
   id: number;
   name: string;
+  min_players?: number | null;
+  max_players?: number | null;
+  /** One of the service's own, which nobody edits. */
+  is_default?: boolean;
 }
 
+/** Both dates are the first instant of their day in the team's time zone. */
 export interface Season {
   id: number;
   name: string;
-  start_date?: string;
-  end_date?: string;
+  start_date: string;
+  end_date: string;
+}
+
+/** Members of one class, such as "Full-Time". */
+export interface PlayerGroup {
+  name: string;
 }

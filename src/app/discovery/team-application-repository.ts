@@ -1,0 +1,45 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { injectApi } from '../core/requests/api';
+
+/** What a person who wants to join an open team tells its managers. */
+export interface TeamApplication {
+  name: string;
+  email: string;
+  /** The chosen position's record as JSON text. */
+  position?: string;
+  player_group?: string;
+  message?: string;
+  has_accepted_user_agreement?: boolean;
+}
+
+/** An application that a manager still has to answer. */
+export interface PendingMembership {
+  id: number;
+  name: string;
+  /** 0 while it waits for an answer. */
+  state: number;
+  status: number;
+  user: { id: number; email: string; jersey?: string };
+  /** The primary position has priority 0. */
+  positions?: { name: string; priority: number }[];
+}
+
+@Injectable({ providedIn: 'root' })
+export class TeamApplicationRepository {
+  private readonly http = inject(HttpClient);
+  private readonly api = injectApi();
+
+  apply(token: string, application: TeamApplication): Observable<unknown> {
+    return this.http.post(this.api`/api/v1/teams/${token}/applications`, application);
+  }
+
+  applyAnonymously(token: string, application: TeamApplication): Observable<unknown> {
+    return this.http.post(this.api`/api/v1/teams/${token}/applications/anonymous`, application);
+  }
+
+  pending(token: string): Observable<PendingMembership[]> {
+    return this.http.request<PendingMembership[]>('QUERY', this.api`/api/v1/team/${token}/pendingmemberships`);
+  }
+}

@@ -1,0 +1,88 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { injectApi } from '../core/requests/api';
+import { RecordList, injectRecordLists } from '../core/requests/record-list';
+import { IntervalUnit, PlayerGroup } from '../team/team';
+
+/** Refreshments or gear that members bring to the team's events. */
+export interface Duty {
+  id: number;
+  name: string;
+  description: string;
+  is_player_selection_enabled?: boolean;
+  max_player_selections?: number;
+}
+
+/** How the service assigns the duty by itself. */
+export interface AutoAssignment {
+  is_enabled: boolean;
+  max_assignments: number;
+  assignment_interval: number;
+  assignment_interval_units: IntervalUnit;
+  player_groups: PlayerGroup[];
+  season_id?: number;
+  /** Absent while nothing is stored. */
+  created_at?: string;
+}
+
+/** Whether members may volunteer for the duty. */
+export interface PlayerSelection {
+  is_enabled: boolean;
+  max_selections: number;
+  /** Absent while nothing is stored. */
+  created_at?: string;
+}
+
+export interface AssignmentCount {
+  membership_name: string;
+  brought_count?: number | string | null;
+  forgot_count?: number | string | null;
+}
+
+@Injectable({ providedIn: 'root' })
+export class DutyRepository {
+  private readonly http = inject(HttpClient);
+  private readonly api = injectApi();
+  private readonly lists = injectRecordLists();
+
+  of(token: string): RecordList<Duty> {
+    return this.lists(this.api`/api/v1/teams/${token}/refreshments_and_gear`);
+  }
+
+  assignmentCounts(token: string, duty: number): Observable<AssignmentCount[]> {
+    return this.http.get<AssignmentCount[]>(
+      this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/assignment-counts`,
+    );
+  }
+
+  seasonAssignmentCounts(token: string, duty: number, season: number): Observable<AssignmentCount[]> {
+    return this.http.get<AssignmentCount[]>(
+      this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/assignment-counts/seasons/${season}`,
+    );
+  }
+
+  autoAssignment(token: string, duty: number): Observable<AutoAssignment> {
+    return this.http.get<AutoAssignment>(this.autoAssignmentAddress(token, duty));
+  }
+
+  saveAutoAssignment(token: string, duty: number, settings: AutoAssignment): Observable<AutoAssignment> {
+    return this.http.post<AutoAssignment>(this.autoAssignmentAddress(token, duty), settings);
+  }
+
+  playerSelection(token: string, duty: number): Observable<PlayerSelection> {
+    return this.http.get<PlayerSelection>(this.playerSelectionAddress(token, duty));
+  }
+
+  savePlayerSelection(token: string, duty: number, settings: PlayerSelection): Observable<PlayerSelection> {
+    return this.http.post<PlayerSelection>(this.playerSelectionAddress(token, duty), settings);
+  }
+
+  private autoAssignmentAddress(token: string, duty: number): string {
+    return this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/auto-assignment-configuration`;
+  }
+
+  private playerSelectionAddress(token: string, duty: number): string {
+    return this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/player-selection-configuration`;
+  }
+}

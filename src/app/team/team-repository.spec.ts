@@ -1,0 +1,47 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideService } from '../../testing/providers';
+import { Team } from './team';
+import { TeamRepository } from './team-repository';
+
+describe('TeamRepository', () => {
+  let teams: TeamRepository;
+  let network: HttpTestingController;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: provideService() });
+    teams = TestBed.inject(TeamRepository);
+    network = TestBed.inject(HttpTestingController);
+  });
+
+  it('creates a team that has no token and updates one that has', () => {
+    let stored: Partial<Team> = { name: 'Herons' };
+    teams.save(stored).subscribe((team) => (stored = team));
+    network.expectOne('https://zave.test/api/v1/teams/').flush({ ok: { id: 7, token: 'h/7', name: 'Herons' } });
+    teams.save(stored).subscribe();
+    expect(network.expectOne('https://zave.test/api/v1/teams/h%2F7').request.body).toBe(stored);
+  });
+
+  it.each([
+    ['an event', { ok: { id: 12, title: 'Practice' } }, 200, 12],
+    ['a refusal with a status of its own', { error: { message: 'None' } }, 404, undefined],
+    ['an answer that is no event', { ok: { status: 404 } }, 200, undefined],
+    ['a broken service', {}, 500, undefined],
+  ])('gives the next event only for %s', (_, body, status, id) => {
+    const heard: unknown[] = [];
+    teams.getNextEvent('herons').subscribe((event) => heard.push(event?.id));
+    network.expectOne('https://zave.test/api/v1/teams/herons/nextEvent').flush(body, { status, statusText: 'As told' });
+    expect(heard).toEqual([id]);
+  });
+
+  it('sends the banner as a file of the form', () => {
+    const picture = new Blob(['png'], { type: 'image/png' });
+    teams.uploadBanner(picture, 'herons').subscribe();
+    const { body } = network.expectOne('https://zave.test/api/v1/teams/herons/banner').request;
+    expect((body as FormData).get('banner')).toBeInstanceOf(File);
+  });
+
+  it('gives the calendar address for calendar programs', () => {
+    expect(teams.calendarAddress('herons')).toBe('webcal://zave.test/teams/herons/ical');
+  });
+});
