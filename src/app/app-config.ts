@@ -5,6 +5,7 @@ import { provideIcons } from './core/icons/icons';
 import { loadScreens } from './core/navigation/screen';
 import { requestPipeline } from './request-pipeline';
 import { readSettings } from './core/settings/settings';
+import { TokenWatch } from './identity/session/token-watch';
 import { stateTree } from './state-tree';
 
 export const appConfig: ApplicationConfig = {
@@ -14,5 +15,6 @@ export const appConfig: ApplicationConfig = {
     provideIcons(),
     provideUIRouter({ states: stateTree, useHash: readSettings(document).isMobile }),
     provideAppInitializer(() => loadScreens(inject(TransitionService))),
+    provideAppInitializer(() => inject(TokenWatch).start()),
   ],
 };

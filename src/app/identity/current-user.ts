@@ -1,8 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { Observable, ReplaySubject, map, of } from 'rxjs';
+import { Observable, ReplaySubject, Subject, catchError, firstValueFrom, map, merge, of, tap } from 'rxjs';
 import { ApplicationEvents } from '../core/events/application-events';
 import { injectApi } from '../core/requests/api';
+import { AuthTokenStorage } from './session/auth-token-storage';
 import { User, visitor } from './user';
 
 declare module '../core/events/application-events' {
@@ -19,8 +20,10 @@ export class CurrentUser {
   private readonly http = inject(HttpClient);
   private readonly api = injectApi();
   private readonly events = inject(ApplicationEvents);
+  private readonly tokens = inject(AuthTokenStorage);
 
   private readonly record = signal<User>(visitor);
+  private readonly gone = new Subject<void>();
   private loading: ReplaySubject<User> | undefined;
 
   readonly user = this.record.asReadonly();
@@ -28,13 +31,35 @@ export class CurrentUser {
   /** The record could not be loaded; `load` tries again. */
   readonly failed = signal(false);
 
+  constructor() {
+    this.events.on('qz.auth.authenticated', () => void this.load());
+    for (const end of ['qz.auth.did.logout', 'qz.auth.unauthorized', 'qz.auth.forbidden'] as const) {
+      this.events.on(end, () => this.unload());
+    }
+  }
+
+  /** Whether a token is held. The service isn't asked, so it may refuse it yet. */
+  async isAuthenticated(): Promise<boolean> {
+    return (await this.tokens.getAuthToken()).isValid();
+  }
+
+  /** Whether a token is held and the person's record could be loaded with it. */
+  async isLoggedIn(): Promise<boolean> {
+    if (!(await this.isAuthenticated())) return false;
+    const loaded = this.load().pipe(
+      map(() => true),
+      catchError(() => of(false)),
+    );
+    return firstValueFrom(merge(loaded, this.gone.pipe(map(() => false))));
+  }
+
   /** Gives the record; asks the service for it only when it isn't held or on its way. */
   load(): Observable<User> {
     if (this.isSignedIn()) return of(this.record());
     if (this.loading) return this.loading;
     const loading = (this.loading = new ReplaySubject<User>(1));
     this.failed.set(false);
-    this.http.get<User>(this.api`/api/v1/identity/self`).subscribe({
+    this.http.get<User>(this.self).subscribe({
       next: (user) => {
         if (this.loading !== loading) return;
         this.loading = undefined;
@@ -54,6 +79,11 @@ export class CurrentUser {
     return loading;
   }
 
+  /** Asks for the record anew, where the service itself may have changed it. */
+  reload(): Observable<User> {
+    return this.http.get<User>(this.self).pipe(tap((user) => this.replace(user)));
+  }
+
   /** Takes over what the service stored. */
   replace(user: User): void {
     this.record.set(user);
@@ -64,15 +94,26 @@ export class CurrentUser {
     this.loading = undefined;
     this.failed.set(false);
     this.record.set(visitor);
+    this.gone.next();
     this.events.announce('qz.auth.currentuser.unloaded', gone);
   }
 
+  /** Drops the record of whoever was there before a sign-in. */
+  unloadBeforeSignIn(): void {
+    if (this.isSignedIn() || this.loading) this.unload();
+  }
+
+  /** Whether the token in use still belongs to the person whose record is held. */
+  async isSamePerson(): Promise<boolean> {
+    const { id } = this.record();
+    return id === undefined || (await firstValueFrom(this.http.get<User>(this.self))).id === id;
+  }
+
   save(changes: Partial<User>): Observable<User> {
-    return this.http.post<User>(this.api`/api/v3/identity/self`, { ...this.record(), ...changes }).pipe(
-      map((stored) => {
-        this.replace(stored);
-        return stored;
-      }),
-    );
+    return this.http.post<User>(this.api`/api/v3/identity/self`, { ...this.record(), ...changes }).pipe(tap((stored) => this.replace(stored)));
+  }
+
+  private get self(): string {
+    return this.api`/api/v1/identity/self`;
   }
 }

@@ -1,0 +1,156 @@
+import { HttpClient } from '@angular/common/http';
+import { DOCUMENT, Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { ApplicationEvents } from '../../core/events/application-events';
+import { injectApi } from '../../core/requests/api';
+import { RawAnswer, failureStatus } from '../../core/requests/failure';
+import { HttpPendingRequestsService } from '../../core/requests/pending-requests';
+import { CurrentUser } from '../current-user';
+import { SessionEnd } from './auth-events';
+import { AuthToken, ServerToken } from './auth-token';
+import { AuthTokenStorage } from './auth-token-storage';
+import { ClientCredentials } from './client-credentials';
+
+/** How long a sign-out waits for what still has to be sent, in milliseconds. */
+const PATIENCE = 5000;
+
+/** Begins, renews and ends the person's session. */
+@Injectable({ providedIn: 'root' })
+export class AuthRequests {
+  private readonly http = inject(HttpClient);
+  private readonly api = injectApi();
+  private readonly events = inject(ApplicationEvents);
+  private readonly pending = inject(HttpPendingRequestsService);
+  private readonly tokens = inject(AuthTokenStorage);
+  private readonly client = inject(ClientCredentials);
+  private readonly user = inject(CurrentUser);
+  private readonly page = inject(DOCUMENT);
+
+  private renewal: Promise<AuthToken> | undefined;
+  private leaving: Promise<void> | undefined;
+
+  loginWithUserNameAndPassword(username: string, password: string, rememberMe: boolean): Promise<void> {
+    const body = { username, password, grant_type: 'password', scope: 'user' };
+    return this.signIn(this.api`/api/v1/identity/token`, body, rememberMe);
+  }
+
+  /** Both values stand in the address of a one-tap link. */
+  loginFromVaDeLink(sntr: string, pl: string): Promise<void> {
+    return this.signIn(this.api`/api/v1/identity/token/vade`, { sntr, pl }, false);
+  }
+
+  loginWithFacebookAccessToken(accessToken: string, rememberMe: boolean): Promise<void> {
+    return this.signIn(this.api`/api/v1/identity/token/facebook`, { access_token: accessToken }, rememberMe);
+  }
+
+  /** Gives a new token; however many ask, it is requested once. */
+  refreshToken(): Promise<AuthToken> {
+    this.renewal ??= oneTabAtATime(() => this.renew()).finally(() => (this.renewal = undefined));
+    return this.renewal;
+  }
+
+  /** Gives the token to use in place of one that the service refused. */
+  async replacementFor(refused: AuthToken): Promise<AuthToken> {
+    if (this.isOver(refused)) throw new SessionOver();
+    return this.tokens.current === refused ? this.refreshToken() : this.tokens.current;
+  }
+
+  /** Ends the session because the person, known by this token, has no right to what they asked for. */
+  forbid(token: AuthToken): void {
+    if (!this.isOver(token)) this.expel('qz.auth.forbidden');
+  }
+
+  /** Ends the session. While one sign-out is under way, it serves for all. */
+  logout(end: SessionEnd): Promise<void> {
+    this.leaving ??= this.leave(end).finally(() => (this.leaving = undefined));
+    return this.leaving;
+  }
+
+  private async signIn(address: string, body: object, rememberMe: boolean): Promise<void> {
+    await this.tokens.deleteAuthToken();
+    this.user.unloadBeforeSignIn();
+    const serverToken = await this.request(address, body);
+    await this.tokens.storeAuthToken(serverToken, rememberMe);
+    this.events.announce('qz.auth.authenticated');
+  }
+
+  private async renew(): Promise<AuthToken> {
+    const held = this.tokens.current;
+    const shared = await this.tokens.takeOver();
+    if (shared === held) return this.exchange(held);
+    const token = shared.isExpired() ? await this.exchange(shared) : shared;
+    await this.startAnewForAnotherPerson();
+    return token;
+  }
+
+  private async exchange(old: AuthToken): Promise<AuthToken> {
+    if (!old.isValid()) return this.refused(old, undefined);
+    const body = { grant_type: 'refresh_token', refresh_token: old.serverToken?.refresh_token };
+    let answer: ServerToken;
+    try {
+      answer = await this.request(this.api`/api/v1/identity/token`, body);
+    } catch (failure) {
+      if (isRefusal(failure)) return this.refused(old, failure);
+      throw failure;
+    }
+    if (this.tokens.current !== old) throw new SessionOver();
+    const token = await this.tokens.storeAuthToken(answer, old.isPersistent);
+    this.events.announce('qz.auth.authenticated');
+    return token;
+  }
+
+  /** Ends the session, unless another tab has renewed it. */
+  private async refused(old: AuthToken, failure: unknown): Promise<AuthToken> {
+    const shared = await this.tokens.takeOver();
+    if (shared !== old && shared.isValid()) return shared;
+    await this.tokens.deleteAuthToken();
+    this.expel('qz.auth.unauthorized');
+    throw failure;
+  }
+
+  /** Somebody else may have signed in on another tab: this one must not go on with the record of the first. */
+  private async startAnewForAnotherPerson(): Promise<void> {
+    if (await this.user.isSamePerson().catch(() => false)) return;
+    this.page.location.reload();
+    await new Promise(() => undefined);
+  }
+
+  private expel(end: SessionEnd): void {
+    this.pending.cancelAll();
+    void this.logout(end);
+  }
+
+  /** Whether the session that the token stands for has ended, so that its late answers concern nobody. */
+  private isOver(token: AuthToken): boolean {
+    return token.isValid() && !this.tokens.current.isValid();
+  }
+
+  private async leave(end: SessionEnd): Promise<void> {
+    const work: Promise<unknown>[] = [];
+    this.events.announce('qz.auth.will.logout', { end, waitFor: (one) => void work.push(one) });
+    const enough = new Promise((resolve) => setTimeout(resolve, PATIENCE));
+    await Promise.race([Promise.allSettled(work), enough]);
+    void this.tokens.deleteAuthToken();
+    this.events.announce(end);
+  }
+
+  private async request(address: string, body: object): Promise<ServerToken> {
+    const headers = { Authorization: await this.client.header() };
+    const answer = await firstValueFrom(this.http.post<ServerToken | null>(address, body, { headers }));
+    if (!answer?.access_token) throw new RawAnswer(200, 'No token', answer);
+    return answer;
+  }
+}
+
+class SessionOver extends Error {}
+
+/** Silence, a fault of the service's own, or the page of some hotel's network say nothing about the token. */
+function isRefusal(failure: unknown): boolean {
+  const status = failureStatus(failure) ?? 400;
+  return failure !== undefined && status > 0 && status < 500;
+}
+
+/** Tabs that renewed the same token at once would each use up the other's. Some browsers can't see to it. */
+function oneTabAtATime<T>(work: () => Promise<T>): Promise<T> {
+  return 'locks' in navigator ? navigator.locks.request('qz-token', work) : work();
+}
