@@ -22,6 +22,7 @@ export class CurrentUser {
   private readonly events = inject(ApplicationEvents);
   private readonly tokens = inject(AuthTokenStorage);
 
+  private readonly self = this.api`/api/v1/identity/self`;
   private readonly record = signal<User>(visitor);
   private readonly gone = new Subject<void>();
   private loading: ReplaySubject<User> | undefined;
@@ -110,10 +111,8 @@ export class CurrentUser {
   }
 
   save(changes: Partial<User>): Observable<User> {
-    return this.http.post<User>(this.api`/api/v3/identity/self`, { ...this.record(), ...changes }).pipe(tap((stored) => this.replace(stored)));
-  }
-
-  private get self(): string {
-    return this.api`/api/v1/identity/self`;
+    return this.http
+      .post<User>(this.api`/api/v3/identity/self`, { ...this.record(), ...changes })
+      .pipe(tap((stored) => this.replace(stored)));
   }
 }

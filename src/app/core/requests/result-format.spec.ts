@@ -14,10 +14,10 @@ function answer({ status = 200, type = 'application/json', body }: Answer): { va
   TestBed.configureTestingModule({ providers: provideService() });
   const outcome: { value?: unknown; failure?: unknown } = {};
   TestBed.inject(HttpClient)
-    .get('https://zave.test/api')
+    .get('https://elsewhere.test/api')
     .subscribe({ next: (value) => (outcome.value = value), error: (failure) => (outcome.failure = failure) });
   TestBed.inject(HttpTestingController)
-    .expectOne('https://zave.test/api')
+    .expectOne('https://elsewhere.test/api')
     .flush(typeof body === 'string' ? body : JSON.stringify(body), {
       status,
       statusText: 'Status',

@@ -151,6 +151,6 @@ function isRefusal(failure: unknown): boolean {
 }
 
 /** Tabs that renewed the same token at once would each use up the other's. Some browsers can't see to it. */
-function oneTabAtATime<T>(work: () => Promise<T>): Promise<T> {
-  return 'locks' in navigator ? navigator.locks.request('qz-token', work) : work();
+async function oneTabAtATime<T>(work: () => Promise<T>): Promise<T> {
+  return 'locks' in navigator ? await navigator.locks.request('qz-token', work) : await work();
 }

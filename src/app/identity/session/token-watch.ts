@@ -30,7 +30,7 @@ export class TokenWatch {
   }
 }
 
-/** A token that lives shorter than the usual period is looked at more often, but never without a pause. */
+/** A token that lives shorter than the usual period is looked at just past half its life, but never without a pause. */
 function pause({ serverToken }: AuthToken): number {
-  return Math.max(SHORTEST_PERIOD, Math.min(PERIOD, (serverToken?.expires_in ?? Infinity) / 2));
+  return Math.max(SHORTEST_PERIOD, Math.min(PERIOD, (serverToken?.expires_in ?? Infinity) / 2 + 1));
 }

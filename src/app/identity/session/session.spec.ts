@@ -1,0 +1,177 @@
+import { HttpClient } from '@angular/common/http';
+import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideService } from '../../../testing/providers';
+import { ApplicationEvents } from '../../core/events/application-events';
+import { StorageService } from '../../core/storage/storage-service';
+import { CurrentUser } from '../current-user';
+import { AuthRequests } from './auth-requests';
+import { AuthToken } from './auth-token';
+import { AuthTokenStorage } from './auth-token-storage';
+import { TokenWatch } from './token-watch';
+
+const SERVICE = 'https://zave.test';
+const TOKEN = `${SERVICE}/api/v1/identity/token`;
+const events = ['qz.auth.authenticated', 'qz.auth.will.logout', 'qz.auth.did.logout', 'qz.auth.unauthorized'] as const;
+
+describe('a session', () => {
+  let net: HttpTestingController;
+  let requests: AuthRequests;
+  let tokens: AuthTokenStorage;
+  let heard: string[];
+
+  beforeEach(async () => {
+    vi.useFakeTimers();
+    sessionStorage.clear();
+    localStorage.clear();
+    TestBed.configureTestingModule({ providers: provideService({ oAuthClientId: 'web', oAuthClientSecret: 'key' }) });
+    net = TestBed.inject(HttpTestingController);
+    requests = TestBed.inject(AuthRequests);
+    tokens = TestBed.inject(AuthTokenStorage);
+    heard = [];
+    for (const name of events) TestBed.inject(ApplicationEvents).on(name, () => void heard.push(name));
+  });
+
+  afterEach(() => void vi.useRealTimers());
+
+  const settled = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
+  const serverToken = (name: string, expires_in = 3600) => ({
+    access_token: name,
+    expires_in,
+    refresh_token: `${name}-r`,
+  });
+  const hold = (name: string, expires_in?: number) => tokens.storeAuthToken(serverToken(name, expires_in), true);
+  const refuse = (sent: TestRequest, status: number) => sent.flush('{}', { status, statusText: 'Refused' });
+  const bearer = ({ request }: TestRequest) => request.headers.get('Authorization');
+
+  function ask(path: string, method = 'GET') {
+    const outcome: { value?: unknown; failed?: boolean } = {};
+    TestBed.inject(HttpClient)
+      .request(method, SERVICE + path)
+      .subscribe({ next: (value) => (outcome.value = value), error: () => (outcome.failed = true) });
+    return outcome;
+  }
+
+  it('renews a refused token once for all requests and sends each once more', async () => {
+    await hold('old');
+    const outcomes = [ask('/a'), ask('/b', 'POST'), ask('/late')];
+    const late = net.expectOne(`${SERVICE}/late`);
+    for (const path of ['/a', '/b']) refuse(net.expectOne(SERVICE + path), 401);
+    await settled();
+    const renewal = net.expectOne(TOKEN);
+    expect(renewal.request.body).toEqual({ grant_type: 'refresh_token', refresh_token: 'old-r' });
+    expect(bearer(renewal)).toBe(`Basic ${btoa('web:key')}`);
+    renewal.flush(JSON.stringify({ ok: serverToken('new') }));
+    await settled();
+    refuse(late, 401);
+    await settled();
+    for (const path of ['/a', '/b', '/late']) {
+      const again = net.expectOne(SERVICE + path);
+      expect(bearer(again)).toBe('Bearer new');
+      if (path === '/b') refuse(again, 401);
+      else again.flush('{"ok":1}');
+    }
+    await settled();
+    net.expectNone(TOKEN);
+    expect(outcomes).toEqual([{ value: 1 }, { failed: true }, { value: 1 }]);
+  });
+
+  it.each([
+    ['refuses to renew', 401, 'qz.auth.unauthorized', false],
+    ['is silent', 0, undefined, true],
+    ['is broken', 503, undefined, true],
+  ])('when the service %s, the session ends or goes on', async (_, status, end, isHeld) => {
+    await hold('old');
+    const [read, write] = [ask('/read'), ask('/write', 'POST')];
+    for (const path of ['/read', '/write']) refuse(net.expectOne(SERVICE + path), 401);
+    await settled();
+    if (status) refuse(net.expectOne(TOKEN), status);
+    else net.expectOne(TOKEN).error(new ProgressEvent('error'));
+    await settled();
+    expect([read, write]).toEqual([isHeld ? { failed: true } : {}, { failed: true }]);
+    expect(heard.at(-1)).toBe(end);
+    expect(tokens.current.isValid()).toBe(isHeld);
+    expect(await TestBed.inject(StorageService).get('oAuthToken')).toEqual(isHeld ? expect.anything() : null);
+  });
+
+  it('takes over what another tab has renewed', async () => {
+    await hold('old');
+    await settled(10);
+    await TestBed.inject(StorageService).store(
+      'oAuthToken',
+      new AuthToken(serverToken('theirs'), Date.now(), true),
+      true,
+    );
+    const outcome = ask('/a');
+    refuse(net.expectOne(`${SERVICE}/a`), 401);
+    await settled();
+    net.expectNone(TOKEN);
+    net.expectOne(`${SERVICE}/a`).flush('{"ok":1}');
+    expect(outcome).toEqual({ value: 1 });
+  });
+
+  it('renews before the token runs out, and waits after silence', async () => {
+    await hold('old', 1000);
+    await TestBed.inject(TokenWatch).start();
+    await settled(600_000);
+    net.expectNone(TOKEN);
+    await settled(200_000);
+    net.expectOne(TOKEN).error(new ProgressEvent('error'));
+    await settled(199_000);
+    net.expectNone(TOKEN);
+    await settled(1000);
+    net.expectOne(TOKEN).flush(JSON.stringify({ ok: serverToken('short', 300) }));
+    await settled();
+    net.expectOne(`${SERVICE}/api/v1/identity/self`).flush('{"ok":{"id":1}}');
+    await settled(140_000);
+    net.expectNone(TOKEN);
+    await settled(20_000);
+    net.expectOne(TOKEN);
+  });
+
+  it('ends after what is still to be sent, but waits no longer than 5 seconds', async () => {
+    await hold('old');
+    let sent = () => undefined as void;
+    const stop = TestBed.inject(ApplicationEvents).on('qz.auth.will.logout', ({ waitFor }) => {
+      waitFor(new Promise<void>((resolve) => (sent = resolve)));
+    });
+    void requests.logout('qz.auth.did.logout');
+    void requests.logout('qz.auth.unauthorized');
+    await settled(1000);
+    expect([heard, tokens.current.isValid()]).toEqual([['qz.auth.will.logout'], true]);
+    sent();
+    await settled();
+    expect([heard, tokens.current.isValid()]).toEqual([['qz.auth.will.logout', 'qz.auth.did.logout'], false]);
+
+    void requests.logout('qz.auth.did.logout');
+    await settled(5000);
+    expect(heard.length).toBe(4);
+    stop();
+  });
+
+  it('leaves neither token nor record of the one before after a failed sign-in', async () => {
+    const user = TestBed.inject(CurrentUser);
+    await hold('old');
+    user.replace({ id: 1, status: 1 });
+    const outcome = requests.loginWithUserNameAndPassword('a@example.com', 'wrong', true).catch(() => 'refused');
+    await settled();
+    refuse(net.expectOne(TOKEN), 401);
+    expect(await outcome).toBe('refused');
+    expect([user.isSignedIn(), tokens.current.isValid(), heard]).toEqual([false, false, []]);
+  });
+
+  it('keeps the token from other hosts, whose refusals do not end it', async () => {
+    await hold('old');
+    TestBed.inject(HttpClient)
+      .get('https://elsewhere.test/')
+      .subscribe({ error: () => undefined });
+    const sent = net.expectOne('https://elsewhere.test/');
+    expect([bearer(sent), sent.request.withCredentials]).toEqual([null, false]);
+    refuse(sent, 403);
+    expect(heard).toEqual([]);
+    ask('/a');
+    refuse(net.expectOne(`${SERVICE}/a`), 403);
+    await settled();
+    expect(tokens.current.isValid()).toBe(false);
+  });
+});
