@@ -1,11 +1,36 @@
-import { Ng2StateDeclaration, UIView } from '@uirouter/angular';
+import { Ng2StateDeclaration } from '@uirouter/angular';
+import { firstValueFrom } from 'rxjs';
 import { screen } from '../core/navigation/screen';
+import { visitStore } from '../core/navigation/visit-store';
+import { TeamStore } from '../team/team-store';
+import { comingSoon } from './coming-soon-screen';
 
 export const shellStates: Ng2StateDeclaration[] = [
+  { name: 'splash', url: '/', views: { main: comingSoon() } },
+  { name: 'vade', url: '/vade/{sntr:[^/]+}?pl' },
   {
-    name: 'splash',
-    url: '/',
-    views: { main: screen(() => import('./coming-soon').then((m) => m.ComingSoon)) },
+    name: 'onboarding',
+    params: { pmid: null, teamToken: null },
+    redirectTo: (transition) => {
+      const { pmid, teamToken } = transition.params();
+      return { state: 'register', params: { pmid, team_token: teamToken } };
+    },
   },
-  { name: 'user', abstract: true, views: { main: { component: UIView } } },
+  { name: 'onboarding.step-1', redirectTo: 'onboarding' },
+  {
+    name: 'user',
+    abstract: true,
+    views: { main: screen(() => import('./user-area').then((m) => m.UserArea)) },
+  },
+  {
+    name: 'team',
+    parent: 'user',
+    url: '/teams/{team_token:[^/]+}',
+    abstract: true,
+    resolve: [
+      visitStore(TeamStore),
+      { token: 'teamIsLoaded', deps: [TeamStore], resolveFn: (store: TeamStore) => firstValueFrom(store.load()) },
+    ],
+    views: { 'main@': screen(() => import('./team-area').then((m) => m.TeamArea)) },
+  },
 ];

@@ -1,0 +1,29 @@
+import { Ng2StateDeclaration } from '@uirouter/angular';
+import { comingSoon } from '../shell/coming-soon-screen';
+
+export const identityStates: Ng2StateDeclaration[] = [
+  {
+    name: 'login',
+    url: '/login?invalid_confirmation_token&godont&email&name&key&dest&destParams',
+    params: { resetEmail: null, showResetPassword: false, wasUnauthorized: null },
+    views: { main: comingSoon() },
+  },
+  {
+    name: 'register',
+    url: '/register?email&name&key&dest&destParams',
+    params: { activationCode: null, pmid: null, team_token: null },
+    views: { main: comingSoon() },
+  },
+  { name: 'logout' },
+  {
+    name: 'oauth_authorize',
+    url: '/oauth/authorize?client_id&redirect_uri&response_type&state&scope&email&name',
+    views: { main: comingSoon() },
+  },
+  {
+    name: 'registrationComplete',
+    parent: 'user.home',
+    params: { dest: null, destParams: null, pmid: null, team_token: null, oAuthClientDetails: null },
+  },
+  { name: 'verification', parent: 'user.home', params: { activationCode: null } },
+];

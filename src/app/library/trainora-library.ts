@@ -1,0 +1,15 @@
+import { Component } from '@angular/core';
+import { UIView } from '@uirouter/angular';
+
+/** The frame around the training content: lists with their menu, or one item beside the list it is from. */
+@Component({
+  selector: 'qz-trainora-library',
+  imports: [UIView],
+  template: `
+    <ui-view name="trainora-library-top-menu" />
+    <ui-view name="trainora-library-center" />
+    <ui-view name="trainora-content-viewer-side-menu" />
+    <ui-view name="trainora-content-viewer-center" />
+  `,
+})
+export class TrainoraLibrary {}

@@ -1,0 +1,38 @@
+import { Ng2StateDeclaration, ParamDeclaration } from '@uirouter/angular';
+import { comingSoon } from '../shell/coming-soon-screen';
+
+/** Belongs to one opening of an event: it neither carries over to the next event nor rebuilds the page when it goes. */
+const ofThisOpening: ParamDeclaration = { value: null, inherit: false, dynamic: true };
+
+export const scheduleStates: Ng2StateDeclaration[] = [
+  { name: 'team.events', url: '/events', views: { 'team-center': comingSoon() } },
+  {
+    name: 'team.events.show',
+    url: '/{eventId:[0-9]+}?m&u&resp',
+    params: {
+      m: ofThisOpening,
+      u: ofThisOpening,
+      resp: ofThisOpening,
+      event: ofThisOpening,
+      nextEvent: ofThisOpening,
+      previousEvent: ofThisOpening,
+    },
+    views: { 'team-center@team': comingSoon() },
+  },
+  { name: 'team.events.show.postEventReport', views: { $default: comingSoon() } },
+  { name: 'team.events.show.messageAttendees', views: { $default: comingSoon() } },
+  { name: 'team.events.new', url: '/new', params: { title: null }, views: { 'team-center@team': comingSoon() } },
+  { name: 'team.events.import', url: '/import', views: { 'team-center@team': comingSoon() } },
+  { name: 'team.events.edit', url: '/{eventId:[0-9]+}/edit', views: { 'team-center@team': comingSoon() } },
+  {
+    name: 'team.events.print',
+    url: '/{eventId:[0-9]+}/print',
+    params: { event: null },
+    views: { 'team-center@team': comingSoon() },
+  },
+  {
+    name: 'eventsopen',
+    url: '/teams/{team_token:[^/]+}/events/{eventId:[0-9]+}/open',
+    views: { main: comingSoon() },
+  },
+];
