@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url';
 import { startPage } from '../scripts/start-page';
 import { exampleClub } from './example-club';
 import { identityRoutes, oAuthClient } from './identity';
+import { scheduleRoutes } from './schedule';
 import { Service } from './service';
 import { teamRoutes } from './team';
 
@@ -22,7 +23,7 @@ export async function startService({
   settings = {} as Record<string, string>,
 } = {}): Promise<Running> {
   const service = new Service(exampleClub());
-  for (const routes of [identityRoutes, teamRoutes]) routes(service);
+  for (const routes of [identityRoutes, teamRoutes, scheduleRoutes]) routes(service);
 
   let address = '';
   const page = async () =>

@@ -1,0 +1,43 @@
+import { TZDate } from '@date-fns/tz';
+import { add } from 'date-fns';
+import { wireTime } from '../src/app/core/dates/dates';
+import { atWallClock, wallClock } from '../src/app/core/dates/wall-clock';
+import type { TeamEvent } from '../src/app/schedule/event';
+
+/** How many copies are made at once, at most. */
+const RUN = 60;
+
+const steps = {
+  daily: { days: 1 },
+  weekly: { weeks: 1 },
+  monthly: { months: 1 },
+  yearly: { years: 1 },
+};
+
+function step({ repeat, repeat_every, repeat_unit }: TeamEvent): Partial<Record<string, number>> | undefined {
+  if (!repeat || repeat === 'none') return undefined;
+  return repeat === 'custom' ? { [repeat_unit ?? 'weeks']: repeat_every ?? 1 } : steps[repeat];
+}
+
+/** The starts and ends of an event's copies: at the same time of day, whatever the clocks do in between. */
+export function copiesOf(event: TeamEvent, zone: string): Pick<TeamEvent, 'start_time' | 'end_time'>[] {
+  const every = step(event);
+  if (!every) return [];
+  const times = Array.from({ length: RUN }, (_, index) => ({
+    start_time: later(event.start_time, zone, every, index + 1),
+    end_time: later(event.end_time, zone, every, index + 1),
+  }));
+  return times.filter(({ start_time }) => !event.repeat_until || start_time <= event.repeat_until);
+}
+
+function later(time: string, zone: string, every: Partial<Record<string, number>>, times: number): string {
+  const by = Object.fromEntries(Object.entries(every).map(([unit, count]) => [unit, (count ?? 0) * times]));
+  if (by['hours']) return wireTime(add(new Date(time), by));
+  return wireTime(atWallClock(add(new TZDate(+wallClock(time, zone), 'UTC'), by), zone));
+}
+
+/** Moves a time by as many days and hours of the zone's clocks as lie between two others. */
+export function movedAlike(time: string, zone: string, from: string, to: string): string {
+  const moved = +wallClock(time, zone) + +wallClock(to, zone) - +wallClock(from, zone);
+  return wireTime(atWallClock(new Date(moved), zone));
+}

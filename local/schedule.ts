@@ -1,0 +1,71 @@
+import type { TeamEvent } from '../src/app/schedule/event';
+import { isPast } from '../src/app/schedule/event-dates';
+import { TeamFile } from './club';
+import { refuse } from './refusal';
+import { change, create, newEventDefaults, remove, tellTeam } from './schedule-changes';
+import { Service, TeamCall } from './service';
+
+export function scheduleRoutes(service: Service): void {
+  const events = '/api/v1/teams/:team/events';
+
+  service.member('GET', events, (call) => {
+    if (!['upcoming', 'past'].includes(call.query['type'])) throw refuse(400, 'The type must be "upcoming" or "past".');
+    const past = call.query['type'] === 'past';
+    return inOrder(call.events)
+      .filter(({ end_time }) => isPast(end_time) === past)
+      .map((event) => withTeam(event, call));
+  });
+  service.member('GET', '/api/v1/teams/:team/eventsByDateRange', (call) => {
+    const [from, to] = [call.query['startDate'], call.query['endDate']].map((seconds) => Number(seconds) * 1000);
+    return inOrder(call.events)
+      .filter(({ start_time }) => Date.parse(start_time) >= from && Date.parse(start_time) <= to)
+      .map((event) => withTeam(event, call));
+  });
+  service.member('GET', `${events}/:event`, eventOf);
+  service.member('GET', `${events}/:event/nextEvent`, (call) => neighbour(call, 1));
+  service.member('GET', `${events}/:event/previousEvent`, (call) => neighbour(call, -1));
+
+  service.manager('POST', events, (call) => {
+    const drafts = call.body.events as Partial<TeamEvent>[] | undefined;
+    if (drafts) return drafts.map((draft) => create(call, { ...newEventDefaults(call), ...draft }));
+    return create(call, call.body);
+  });
+  service.manager('POST', `${events}/:event`, (call) => change(call, eventOf(call), call.body));
+  service.manager('DELETE', `${events}/:event`, (call) => {
+    const event = eventOf(call);
+    remove(call, [event.id]);
+    if (call.query['notifyTeam'] === 'true') tellTeam(call, `${event.title} has been cancelled`);
+  });
+  service.manager('POST', `${events}/deleteBatch`, (call) => {
+    remove(call, call.body.event_ids);
+    return [];
+  });
+  service.manager('POST', `${events}/:event/invitations/force`, (call) => {
+    const event = eventOf(call);
+    event.is_attendance_sent = true;
+    tellTeam(call, `Are you in for ${event.title}?`);
+  });
+  service.manager('POST', `${events}/:event/rsvp`, (call) => {
+    if (!['true', 'false'].includes(call.body.open)) throw refuse(400, 'Say "true" or "false".');
+    eventOf(call).is_open = call.body.open === 'true';
+  });
+}
+
+const inOrder = (events: TeamEvent[]) => [...events].sort((a, b) => a.start_time.localeCompare(b.start_time));
+
+function withTeam(event: TeamEvent, { team: { token, name, time_zone } }: TeamFile): TeamEvent {
+  return { ...event, team: { token, name, time_zone } };
+}
+
+function eventOf({ events, params }: TeamCall): TeamEvent {
+  const event = events.find(({ id }) => id === Number(params['event']));
+  if (!event) throw refuse(404, 'There is no such event.');
+  return event;
+}
+
+function neighbour(call: TeamCall, distance: 1 | -1): TeamEvent {
+  const events = inOrder(call.events);
+  const event = events[events.indexOf(eventOf(call)) + distance] as TeamEvent | undefined;
+  if (!event) throw refuse(404, 'There is no such event.');
+  return withTeam(event, call);
+}

@@ -1,0 +1,36 @@
+import { tzOffset } from '@date-fns/tz';
+import { Instant } from './dates';
+
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+
+/**
+ * What a zone's clocks and calendar show at a moment, written in the UTC fields of a date: no hour is skipped or
+ * repeated there, whatever the device's own zone does.
+ */
+export function wallClock(time: Instant, zone: string): Date {
+  const moment = new Date(time);
+  return new Date(+moment + tzOffset(zone, moment) * MINUTE);
+}
+
+/**
+ * The moment at which the zone's clocks show this. Of a repeated hour it is the first; a skipped one moves on by as
+ * much as the clocks did.
+ */
+export function atWallClock(wall: Date, zone: string): Date {
+  const before = tzOffset(zone, new Date(+wall - DAY));
+  const after = tzOffset(zone, new Date(+wall + DAY));
+  const shown = [before, after]
+    .map((offset) => new Date(+wall - offset * MINUTE))
+    .find((moment) => +wallClock(moment, zone) === +wall);
+  return shown ?? new Date(+wall - before * MINUTE);
+}
+
+/** The moment at which another zone's clocks show what this zone's clocks show now: 8:00 PM stays 8:00 PM. */
+export const sameWallClock = (time: Instant, zone: string, other: string): Date =>
+  zone === other ? new Date(time) : atWallClock(wallClock(time, zone), other);
+
+/** The last moment of the day that the zone's calendar shows. */
+export function endOfDayIn(zone: string, time: Instant): Date {
+  return new Date(+atWallClock(new Date(wallClock(time, zone).setUTCHours(24, 0, 0, 0)), zone) - 1);
+}

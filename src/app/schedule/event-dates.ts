@@ -1,0 +1,21 @@
+import { Instant } from '../core/dates/dates';
+import { wallClock } from '../core/dates/wall-clock';
+import { TeamEvent } from './event';
+
+/** The zone in which an event's times are shown and entered: its place's, else its team's. */
+export function eventZone(event: Partial<TeamEvent>, team?: { time_zone: string }): string {
+  return event.event_location?.timezone || team?.time_zone || event.team?.time_zone || '';
+}
+
+export const isPast = (time: string | undefined): boolean => Boolean(time) && Date.parse(time ?? '') < Date.now();
+
+/** Whether both moments fall on one day of the zone's calendar; false when anything is missing or unknown. */
+export function isSameDay(
+  startDay: Instant | null | undefined,
+  endDay: Instant | null | undefined,
+  timezone: string | null | undefined,
+): boolean {
+  if (!startDay || !endDay || !timezone) return false;
+  const day = (time: Instant) => Math.floor(+wallClock(time, timezone) / 86_400_000);
+  return day(startDay) === day(endDay);
+}

@@ -1,0 +1,91 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { injectApi } from '../core/requests/api';
+import { EventLocation, TeamEvent } from './event';
+
+/** The two lists of a team's events. */
+export const EventFilters = { UPCOMING: 'upcoming', PAST: 'past' } as const;
+
+export type EventFilter = (typeof EventFilters)[keyof typeof EventFilters];
+
+/** What goes with a saved event and isn't stored. */
+export interface SaveOptions {
+  notifyTeam: boolean;
+  /** Also change the later events of the series. */
+  propogateEventRepeatChanges?: true;
+}
+
+/** What an import knows of an event. */
+export interface ImportedEvent {
+  title: string;
+  start_time: Date;
+  end_time: Date;
+  event_location: EventLocation;
+}
+
+/** A team's events. What belongs to one of them (answers, messages, scores) is in `EventService`. */
+@Injectable({ providedIn: 'root' })
+export class EventRepository {
+  private readonly http = inject(HttpClient);
+  private readonly api = injectApi();
+
+  get(teamToken: string, id: number): Observable<TeamEvent> {
+    return this.http.get<TeamEvent>(this.api`/api/v1/teams/${teamToken}/events/${id}`);
+  }
+
+  getUpcomingEvents(teamToken: string): Observable<TeamEvent[]> {
+    return this.list(teamToken, EventFilters.UPCOMING);
+  }
+
+  getPastEvents(teamToken: string): Observable<TeamEvent[]> {
+    return this.list(teamToken, EventFilters.PAST);
+  }
+
+  getEventsByDateRange(teamToken: string, start: Date, end: Date): Observable<TeamEvent[]> {
+    const params = { startDate: unixTime(start), endDate: unixTime(end) };
+    return this.http.get<TeamEvent[]>(this.api`/api/v1/teams/${teamToken}/eventsByDateRange`, { params });
+  }
+
+  /** The team's next event after this one; fails when there is none. */
+  getNextEvent(teamToken: string, id: number): Observable<TeamEvent> {
+    return this.http.get<TeamEvent>(this.api`/api/v1/teams/${teamToken}/events/${id}/nextEvent`);
+  }
+
+  getPreviousEvent(teamToken: string, id: number): Observable<TeamEvent> {
+    return this.http.get<TeamEvent>(this.api`/api/v1/teams/${teamToken}/events/${id}/previousEvent`);
+  }
+
+  /** Stores a new event, or the changes of one that has an `id`. */
+  save(teamToken: string, event: Partial<TeamEvent>, options: SaveOptions): Observable<TeamEvent> {
+    const { date, ...record } = event;
+    const address =
+      event.id === undefined
+        ? this.api`/api/v1/teams/${teamToken}/events`
+        : this.api`/api/v1/teams/${teamToken}/events/${event.id}`;
+    return this.http.post<TeamEvent>(address, { ...record, ...options });
+  }
+
+  saveBatch(teamToken: string, events: ImportedEvent[]): Observable<TeamEvent[]> {
+    return this.http.post<TeamEvent[]>(this.api`/api/v1/teams/${teamToken}/events`, { events });
+  }
+
+  delete(teamToken: string, { id }: Pick<TeamEvent, 'id'>): Observable<unknown> {
+    return this.http.delete(this.api`/api/v1/teams/${teamToken}/events/${id}`);
+  }
+
+  /** The service then tells the team that the event is off. */
+  deleteAndNotify(teamToken: string, { id }: Pick<TeamEvent, 'id'>): Observable<unknown> {
+    return this.http.delete(this.api`/api/v1/teams/${teamToken}/events/${id}`, { params: { notifyTeam: true } });
+  }
+
+  deleteBatchEvents(teamToken: string, ids: number[]): Observable<unknown> {
+    return this.http.post(this.api`/api/v1/teams/${teamToken}/events/deleteBatch`, { event_ids: ids });
+  }
+
+  private list(teamToken: string, type: EventFilter): Observable<TeamEvent[]> {
+    return this.http.get<TeamEvent[]>(this.api`/api/v1/teams/${teamToken}/events`, { params: { type } });
+  }
+}
+
+const unixTime = (time: Date): number => Math.floor(+time / 1000);
