@@ -1,0 +1,227 @@
+import { EnvironmentInjector, createEnvironmentInjector, runInInjectionContext } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Observable, Subject, of } from 'rxjs';
+import { ToastService } from '../toasts/toast-service';
+import { RecordSaver, Saving } from './record-saver';
+import { UnsavedEdits } from './unsaved-edits';
+
+interface Player {
+  id: number;
+  name: string;
+  jersey?: string | null;
+  class: number;
+  version: number;
+}
+
+const stored: Player = { id: 1, name: 'Avery', jersey: null, class: 1, version: 1 };
+const refusal = { error: 'No', status: 500 };
+const outdated = { error: 'Outdated', status: 409 };
+
+/** A saver whose requests the test answers: by default as a service would that stores what it is sent. */
+function playerSaver(options: Partial<Saving<Player>> = {}) {
+  const sent: Player[] = [];
+  const waiting: Subject<Player>[] = [];
+  const screen = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+  const save = (player: Player): Observable<Player> => {
+    const answer = new Subject<Player>();
+    sent.push(player);
+    waiting.push(answer);
+    return answer;
+  };
+  const saver = runInInjectionContext(screen, () => new RecordSaver(stored, { save, name: () => 'Avery', ...options }));
+  const accept = (changes: Partial<Player> = {}) => {
+    const answer = waiting.shift();
+    const last = sent[sent.length - 1 - waiting.length];
+    answer?.next({ ...last, version: last.version + 1, ...changes });
+    answer?.complete();
+  };
+  const refuse = (failure: unknown = refusal) => waiting.shift()?.error(failure);
+  return { saver, sent, accept, refuse, screen };
+}
+
+describe('RecordSaver', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  it('saves text once its field has paused for two seconds, without the blanks around it', () => {
+    const { saver, sent } = playerSaver();
+    saver.type('name', 'Av');
+    vi.advanceTimersByTime(1999);
+    saver.type('name', ' Ava ');
+    vi.advanceTimersByTime(1999);
+    expect(sent).toEqual([]);
+    vi.advanceTimersByTime(1);
+    expect(sent).toEqual([{ ...stored, name: 'Ava' }]);
+    expect(saver.saving()).toBe(true);
+  });
+
+  it.each<[string, (saver: RecordSaver<Player>) => void]>([
+    ['typed and restored', (saver) => (saver.type('name', 'Av'), saver.type('name', 'Avery '))],
+    ['emptied where there was nothing', (saver) => saver.type('jersey', '')],
+    ['chosen as it was', (saver) => saver.edit({ class: 1 })],
+  ])('sends nothing for what was %s', (_, change) => {
+    const { saver, sent } = playerSaver();
+    change(saver);
+    vi.advanceTimersByTime(5000);
+    expect([sent, saver.saving()]).toEqual([[], false]);
+  });
+
+  it('saves one after another, each with the newest record and all that is not stored yet', () => {
+    const { saver, sent, accept } = playerSaver();
+    saver.edit({ class: 2 });
+    saver.edit({ jersey: '7' });
+    saver.edit({ class: 4 });
+    expect(sent).toEqual([{ ...stored, class: 2 }]);
+    accept();
+    expect(sent.slice(1)).toEqual([{ ...stored, class: 4, jersey: '7', version: 2 }]);
+    expect(saver.record()).toMatchObject({ class: 4, jersey: '7' });
+    accept({ name: 'Avery Q.' });
+    expect(saver.record()).toEqual({ ...stored, name: 'Avery Q.', class: 4, jersey: '7', version: 3 });
+    expect([sent.length, saver.saving()]).toEqual([2, false]);
+  });
+
+  it('saves the old value again when it was put back during a save', () => {
+    const { saver, sent, accept } = playerSaver();
+    saver.edit({ class: 2 });
+    saver.edit({ class: 1 });
+    accept();
+    expect(sent[1]).toEqual({ ...stored, class: 1, version: 2 });
+  });
+
+  it('keeps a refused edit with its reason, sends it with the next save and forgets it when taken back', () => {
+    const { saver, sent, accept, refuse } = playerSaver();
+    saver.edit({ name: '' });
+    refuse();
+    expect([saver.record().name, saver.stored().name]).toEqual(['', 'Avery']);
+    expect([saver.isRefused('name'), saver.isRefused('class'), saver.refusal()]).toEqual([
+      true,
+      false,
+      { reason: refusal },
+    ]);
+    saver.edit({ class: 2 });
+    expect(sent[1]).toEqual({ ...stored, name: '', class: 2 });
+    refuse();
+    saver.edit({ name: 'Avery' });
+    expect(sent[2]).toEqual({ ...stored, class: 2 });
+    accept();
+    expect([saver.refusal(), saver.record()]).toEqual([null, { ...stored, class: 2, version: 2 }]);
+  });
+
+  it('takes a change back when it is refused, and still saves the text that went along', () => {
+    const { saver, sent, accept, refuse } = playerSaver();
+    const heard = vi.fn();
+    saver.type('name', 'Ava');
+    saver.change({ class: 0 }).subscribe({ error: heard });
+    accept();
+    expect(sent[1]).toEqual({ ...stored, name: 'Ava', class: 0, version: 2 });
+    refuse();
+    expect(heard).toHaveBeenCalledWith(refusal);
+    expect([saver.record().class, saver.record().name, saver.saving()]).toEqual([1, 'Ava', false]);
+  });
+
+  it('never lets an older version replace a newer one', () => {
+    const { saver } = playerSaver();
+    saver.take({ ...stored, name: 'New', version: 3 });
+    saver.take({ ...stored, name: 'Old', version: 2 });
+    expect(saver.record().name).toBe('New');
+  });
+
+  describe('when someone else has changed the record', () => {
+    const theirs = (changes: Partial<Player>) => ({
+      reload: () => of({ ...stored, ...changes, version: 5 }),
+    });
+
+    it('saves again on top of their changes to other fields', () => {
+      const { saver, sent, accept, refuse } = playerSaver(theirs({ jersey: '9' }));
+      saver.edit({ class: 2 });
+      refuse(outdated);
+      expect(sent[1]).toEqual({ ...stored, class: 2, jersey: '9', version: 5 });
+      accept();
+      expect([saver.refusal(), saver.record().version]).toEqual([null, 6]);
+    });
+
+    it('leaves it to the person when both changed the same field', () => {
+      const { saver, sent, refuse } = playerSaver(theirs({ class: 4 }));
+      saver.edit({ class: 2 });
+      refuse(outdated);
+      expect([sent.length, saver.isRefused('class'), saver.record().class]).toEqual([1, true, 2]);
+      saver.retry();
+      expect(sent[1]).toEqual({ ...stored, class: 2, version: 5 });
+    });
+
+    it('is content when the record already says so', () => {
+      const { saver, sent, refuse } = playerSaver(theirs({ class: 2 }));
+      saver.edit({ class: 2 });
+      refuse(outdated);
+      expect([sent.length, saver.refusal(), saver.saving()]).toEqual([1, null, false]);
+    });
+  });
+
+  it('lets the saves of a part wait for those of the whole', () => {
+    const { saver: whole, sent, accept } = playerSaver();
+    const part = playerSaver({ within: whole });
+    whole.edit({ class: 2 });
+    part.saver.edit({ name: 'Part' });
+    expect([sent.length, part.sent.length]).toEqual([1, 0]);
+    accept();
+    expect(part.sent).toEqual([{ ...stored, name: 'Part' }]);
+  });
+
+  it('tells of a failure by a toast when the screen has gone', () => {
+    const { saver, refuse, screen } = playerSaver();
+    const toast = vi.spyOn(TestBed.inject(ToastService), 'toast').mockReturnValue();
+    saver.edit({ class: 2 });
+    screen.destroy();
+    refuse();
+    expect(toast).toHaveBeenCalledWith('Avery could not be saved. No');
+  });
+});
+
+describe('UnsavedEdits', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  /** Says when everything was sent and answered. */
+  function flushed(): () => boolean {
+    let done = false;
+    void TestBed.inject(UnsavedEdits)
+      .flush()
+      .then(() => (done = true));
+    return () => done;
+  }
+
+  it('has nothing to wait for when nothing waits', async () => {
+    const isDone = flushed();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(isDone()).toBe(true);
+  });
+
+  it('sends what waits and settles when the last answer has come, be it a refusal', async () => {
+    const { saver, sent, accept, refuse } = playerSaver();
+    saver.edit({ class: 2 });
+    saver.type('name', 'Ava');
+    const isDone = flushed();
+    accept();
+    await vi.advanceTimersByTimeAsync(0);
+    expect([sent.length, isDone()]).toEqual([2, false]);
+    refuse();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(isDone()).toBe(true);
+  });
+
+  it('gives up after five seconds without an answer', async () => {
+    playerSaver().saver.edit({ class: 2 });
+    const isDone = flushed();
+    await vi.advanceTimersByTimeAsync(4999);
+    expect(isDone()).toBe(false);
+    await vi.advanceTimersByTimeAsync(1);
+    expect(isDone()).toBe(true);
+  });
+
+  it('sends what waits when the page goes away', () => {
+    const { saver, sent } = playerSaver();
+    saver.type('name', 'Ava');
+    window.dispatchEvent(new Event('pagehide'));
+    expect(sent).toEqual([{ ...stored, name: 'Ava' }]);
+  });
+});

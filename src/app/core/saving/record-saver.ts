@@ -1,0 +1,206 @@
+import { DestroyRef, WritableSignal, computed, inject, signal } from '@angular/core';
+import { Observable, catchError, defer, finalize, of, switchMap, tap, throwError } from 'rxjs';
+import { failureLines, failureStatus } from '../requests/failure';
+import { ToastService } from '../toasts/toast-service';
+import { Turns } from './turns';
+import { Unsaved, UnsavedEdits } from './unsaved-edits';
+
+export interface Saving<T> {
+  /** Sends the whole record and gives what the service stored. */
+  save: (record: T) => Observable<T>;
+  /** Reads the record anew, for a save refused because someone else has changed it. */
+  reload?: () => Observable<T>;
+  /** What the record is called when a save fails after its screen has gone. */
+  name: () => string;
+  /** The record that this one is part of: their saves wait for each other. */
+  within?: Pick<RecordSaver<object>, 'inTurn'>;
+}
+
+/** How long a person pauses before their text is saved. */
+const PAUSE = 2000;
+
+/**
+ * A stored record whose fields save themselves. Text waits for a pause, choices go at once, and nothing is sent unless
+ * it changes the record. Saves run one after another; each is built when it starts, from the newest stored record and
+ * all edits that aren't stored yet. A refused edit stays until it is changed, taken back or accepted with a later save.
+ *
+ * Belongs to a screen: create it where things are injected.
+ */
+export class RecordSaver<T extends object> implements Unsaved {
+  private readonly screen = inject(DestroyRef);
+  private readonly toasts = inject(ToastService);
+  private readonly unsaved = inject(UnsavedEdits);
+  private readonly turns = new Turns();
+
+  private readonly held: WritableSignal<T>;
+  private readonly edits = signal<Partial<T>>({});
+  private readonly typed = new Map<keyof T, { text: string; pause: ReturnType<typeof setTimeout> }>();
+  private readonly saves = signal(0);
+  private readonly refused = signal<{ reason: unknown } | null>(null);
+  private isQueued = false;
+  private turnsLeft = 0;
+
+  /** The record as the service last gave it. */
+  readonly stored;
+  /** The record as the person sees it: their edits lie over what is stored. */
+  readonly record = computed<T>(() => (isEmpty(this.edits()) ? this.held() : { ...this.held(), ...this.edits() }));
+  readonly saving = computed(() => this.saves() > 0);
+  /** Why the edits that aren't stored were refused. */
+  readonly refusal = this.refused.asReadonly();
+
+  constructor(
+    stored: T,
+    private readonly options: Saving<T>,
+  ) {
+    this.held = signal(stored);
+    this.stored = this.held.asReadonly();
+  }
+
+  /** Text on its way: saved when the person pauses. */
+  type(field: keyof T, text: string): void {
+    clearTimeout(this.typed.get(field)?.pause);
+    this.typed.set(field, { text, pause: setTimeout(() => this.commit(field), PAUSE) });
+    this.unsaved.hold(this);
+  }
+
+  isTyping(field: keyof T): boolean {
+    return this.typed.has(field);
+  }
+
+  /** Saves what was typed into the field without waiting any longer. */
+  commit(field: keyof T): void {
+    const typed = this.typed.get(field);
+    if (!typed) return;
+    clearTimeout(typed.pause);
+    this.typed.delete(field);
+    this.edit({ [field]: typed.text.trim() } as Partial<T>);
+  }
+
+  send(): void {
+    for (const field of [...this.typed.keys()]) this.commit(field);
+  }
+
+  /** Saves a choice at once. */
+  edit(changes: Partial<T>): void {
+    if (isEmpty(differences(changes, this.record()))) {
+      this.releaseWhenDone();
+      return;
+    }
+    this.edits.update((edits) => ({ ...edits, ...changes }));
+    this.saveEdits();
+  }
+
+  /** Sends the refused edits once more. */
+  retry(): void {
+    this.saveEdits();
+  }
+
+  isRefused(field: keyof T): boolean {
+    return this.refused() !== null && field in this.edits();
+  }
+
+  /** Saves a change that counts only once the service has taken it: refused, it leaves the record as it was. */
+  change(changes: Partial<T>): Observable<T> {
+    this.send();
+    return this.save(changes).pipe(
+      catchError((failure: unknown) => {
+        if (!isEmpty(this.edits())) this.saveEdits();
+        return throwError(() => failure);
+      }),
+    );
+  }
+
+  /** Takes over a record that the service gave elsewhere, unless a newer one is held. */
+  take(record: T): void {
+    if (version(record) >= version(this.held())) this.held.set(record);
+  }
+
+  /** Takes over a part of the record that the service stored on its own. */
+  amend(change: (record: T) => T): void {
+    this.held.update(change);
+  }
+
+  /** Other requests that touch the record: none of them runs beside a save. */
+  inTurn<R>(work: () => Observable<R>): Observable<R> {
+    this.turnsLeft++;
+    this.unsaved.hold(this);
+    const done = finalize<R>(() => {
+      this.turnsLeft--;
+      this.releaseWhenDone();
+    });
+    const turn = () => defer(work).pipe(done);
+    return this.options.within?.inTurn(turn) ?? this.turns.run(turn);
+  }
+
+  private saveEdits(): void {
+    if (this.isQueued) return;
+    this.isQueued = true;
+    this.save({}).subscribe({ error: (failure: unknown) => this.keepRefused(failure) });
+  }
+
+  private save(changes: Partial<T>): Observable<T> {
+    this.saves.update((count) => count + 1);
+    const done = finalize<T>(() => this.saves.update((count) => count - 1));
+    return this.inTurn(() => this.request(changes).pipe(done));
+  }
+
+  private request(changes: Partial<T>): Observable<T> {
+    this.isQueued = false;
+    this.refused.set(null);
+    const before = this.held();
+    const edits = differences(this.edits(), before);
+    this.edits.set(edits);
+    const sent = differences({ ...edits, ...changes }, before);
+    if (isEmpty(sent)) return of(before);
+    return this.options.save({ ...before, ...sent }).pipe(
+      tap((answer) => {
+        this.take(answer);
+        this.edits.update((now) => differences(now, edits));
+      }),
+      catchError((failure: unknown) => this.afterConflict(failure, before, sent, changes)),
+    );
+  }
+
+  /** When someone else has changed other fields meanwhile, ours go again on top of theirs. */
+  private afterConflict(failure: unknown, before: T, sent: Partial<T>, changes: Partial<T>): Observable<T> {
+    const refuse = () => throwError(() => failure);
+    if (failureStatus(failure) !== 409 || !this.options.reload) return refuse();
+    return this.options.reload().pipe(
+      catchError(refuse),
+      switchMap((newest) => {
+        this.take(newest);
+        const ours = Object.keys(differences(sent, newest)) as (keyof T)[];
+        const areUntouched = ours.every((field) => same(newest[field], before[field]));
+        return areUntouched && version(newest) > version(before) ? this.request(changes) : refuse();
+      }),
+    );
+  }
+
+  private keepRefused(reason: unknown): void {
+    if (!this.screen.destroyed) this.refused.set({ reason });
+    else this.toasts.toast(`${this.options.name()} could not be saved. ${failureLines(reason).join(' ')}`);
+  }
+
+  private releaseWhenDone(): void {
+    if (this.typed.size === 0 && this.turnsLeft === 0) this.unsaved.release(this);
+  }
+}
+
+function version(record: object): number {
+  return 'version' in record ? Number(record.version) : 0;
+}
+
+/** Nothing, null and an empty text are the same to a person. */
+function same(one: unknown, other: unknown): boolean {
+  return (one ?? '') === (other ?? '');
+}
+
+/** What the changes would make different in the record. */
+function differences<T extends object>(changes: Partial<T>, record: Partial<T>): Partial<T> {
+  const fields = Object.keys(changes) as (keyof T)[];
+  return Object.fromEntries(
+    fields.filter((field) => !same(changes[field], record[field])).map((field) => [field, changes[field]]),
+  ) as Partial<T>;
+}
+
+const isEmpty = (changes: object): boolean => Object.keys(changes).length === 0;

@@ -1,0 +1,44 @@
+import { DOCUMENT, DestroyRef, Directive, ElementRef, effect, inject, input } from '@angular/core';
+import { RecordSaver } from './record-saver';
+
+/**
+ * A text field of a record that saves itself: <input [qzSavedText]="member" field="player_name" />
+ * What a person is typing stays theirs, whatever the service answers meanwhile.
+ */
+@Directive({
+  selector: 'input[qzSavedText], textarea[qzSavedText]',
+  host: {
+    '[attr.aria-invalid]': 'saver().isRefused(field()) || null',
+    '(input)': 'type()',
+    '(blur)': 'show()',
+  },
+})
+export class SavedText<T extends object> {
+  readonly saver = input.required<RecordSaver<T>>({ alias: 'qzSavedText' });
+  readonly field = input.required<keyof T>();
+  /** Shown while the record's own text is empty; it is never saved as if it had been typed. */
+  readonly fallback = input('');
+
+  private readonly document = inject(DOCUMENT);
+  private readonly element = inject<ElementRef<HTMLInputElement | HTMLTextAreaElement>>(ElementRef).nativeElement;
+
+  constructor() {
+    effect(() => this.show());
+    inject(DestroyRef).onDestroy(() => this.saver().commit(this.field()));
+  }
+
+  protected type(): void {
+    const isFallback = this.own() === '' && this.element.value.trim() === this.fallback();
+    this.saver().type(this.field(), isFallback ? '' : this.element.value);
+  }
+
+  protected show(): void {
+    const text = this.own() || this.fallback();
+    const isInUse = this.document.activeElement === this.element || this.saver().isTyping(this.field());
+    if (!isInUse && this.element.value !== text) this.element.value = text;
+  }
+
+  private own(): string {
+    return String(this.saver().record()[this.field()] ?? '');
+  }
+}
