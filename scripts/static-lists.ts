@@ -1,0 +1,16 @@
+/** Writes the lists of countries and time zones that people choose from: those in which there is any town. */
+import { writeFileSync } from 'node:fs';
+import tzLookup from 'tz-lookup';
+import { towns } from '../local/places/gazetteer';
+
+const countries = new Map(towns.map(({ country }) => [country.code, country]));
+write(
+  'countries',
+  [...countries.values()].sort((a, b) => a.name.localeCompare(b.name, 'en')),
+);
+write('timezones', [...new Set(towns.map(({ point }) => tzLookup(point.lat, point.lng)))].sort());
+
+function write(name: string, list: unknown[]): void {
+  const lines = list.map((entry) => `  ${JSON.stringify(entry)}`).join(',\n');
+  writeFileSync(new URL(`../assets/static/${name}.json`, import.meta.url), `[\n${lines}\n]\n`);
+}
