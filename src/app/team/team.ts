@@ -1,9 +1,6 @@
-export type IntervalUnit = 'hours' | 'days' | 'weeks';
+import { Country } from '../core/places/place';
 
-export interface Country {
-  name: string;
-  code: string;
-}
+export type IntervalUnit = 'hours' | 'days' | 'weeks';
 
 export interface Team {
   id: number;
