@@ -1,5 +1,5 @@
 import { DestroyRef, Signal, inject, signal } from '@angular/core';
-import { Observable, defer, finalize } from 'rxjs';
+import { ObservableInput, defer, finalize } from 'rxjs';
 import { ToastService } from '../toasts/toast-service';
 
 export interface Task<A extends unknown[]> {
@@ -12,7 +12,7 @@ export interface Task<A extends unknown[]> {
  * `done` and `failed` act on the screen, so only while it is there. Any other failure becomes a toast.
  */
 export function task<A extends unknown[], T>(
-  work: (...args: A) => Observable<T>,
+  work: (...args: A) => ObservableInput<T>,
   { done, failed }: { done?: (result: T) => void; failed?: (failure: unknown) => void } = {},
 ): Task<A> {
   const screen = inject(DestroyRef);

@@ -1,0 +1,39 @@
+import { Component } from '@angular/core';
+import { injectSettings } from '../../core/settings/settings';
+
+/** What people see before they are signed in: the logo over the splash picture, and below it whatever the page says. */
+@Component({
+  selector: 'qz-entrance',
+  template: `
+    <div class="backdrop" [style.background-image]="picture"></div>
+    <img [src]="images + 'vantreo_logo.svg'" alt="Vantreo Logo" width="250" height="30" />
+    <ng-content />
+  `,
+  styles: `
+    :host {
+      box-sizing: border-box;
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      justify-content: safe center;
+      gap: 32px;
+      min-height: 100dvh;
+      padding: 32px 16px;
+    }
+
+    .backdrop {
+      position: fixed;
+      inset: 0;
+      z-index: -1;
+      background: #000 center / cover;
+    }
+
+    img {
+      max-width: 100%;
+    }
+  `,
+})
+export class Entrance {
+  protected readonly images = `${injectSettings().assetPathPrefix}/themes/kestrune4/images/`;
+  protected readonly picture = `url("${this.images}splash.svg")`;
+}

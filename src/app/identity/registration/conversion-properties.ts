@@ -1,0 +1,19 @@
+interface Handover {
+  key?: string;
+  email?: string;
+  name?: string;
+}
+
+/** What the training-content site hands over when it sends a person to sign in or to sign up. */
+export class TrainoraConversionProperties {
+  constructor(private readonly given: Handover) {}
+
+  isValid(): boolean {
+    return Boolean(this.given.key && this.given.email);
+  }
+
+  getPropertiesForStateChange(): Handover {
+    const { email, name, key } = this.given;
+    return { email, name, key };
+  }
+}

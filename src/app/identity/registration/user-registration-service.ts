@@ -1,0 +1,35 @@
+import { Injectable, inject } from '@angular/core';
+import { RawParams, StateService } from '@uirouter/angular';
+
+/** Where a person was going before they had to sign in or to sign up. */
+export interface TargetState {
+  name: string;
+  /** The same parameters twice: as a screen passes them on in an address, and as a move takes them. */
+  params: { json?: string; raw: RawParams };
+}
+
+@Injectable({ providedIn: 'root' })
+export class UserRegistrationService {
+  private readonly states = inject(StateService);
+
+  getTargetState({ dest, destParams }: { dest?: string; destParams?: string }): TargetState {
+    if (dest) return { name: dest, params: { json: destParams, raw: readParams(destParams) } };
+    return { name: 'user.home', params: { json: '', raw: {} } };
+  }
+
+  /** Sends the person on; home when there is no such place. */
+  goTo({ name, params }: TargetState): void {
+    const target = this.states.target(name, params.raw);
+    this.states.go(target.valid() ? name : 'user.home', target.valid() ? params.raw : {});
+  }
+}
+
+/** The parameters written in an address; none when they can't be read. */
+export function readParams(json?: string | null): RawParams {
+  try {
+    const params: unknown = JSON.parse(json || '{}');
+    return typeof params === 'object' && params !== null ? params : {};
+  } catch {
+    return {};
+  }
+}

@@ -1,0 +1,122 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { FormControl, Validators } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatProgressSpinner } from '@angular/material/progress-spinner';
+import { UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
+import { FailureList } from '../../core/requests/failure-list';
+import { task } from '../../core/tasks/task';
+import { Entrance } from '../entrance/entrance';
+import { TrainoraConversionProperties } from '../registration/conversion-properties';
+import { UserRegistrationService, readParams } from '../registration/user-registration-service';
+import { AuthRequests } from '../session/auth-requests';
+import { openingMessage } from './opening-message';
+import { PasswordReset } from './password-reset';
+import { SignInForm, signInFields } from './sign-in-form';
+
+interface LoginParams {
+  invalid_confirmation_token?: string;
+  godont?: string;
+  email?: string;
+  name?: string;
+  key?: string;
+  dest?: string;
+  destParams?: string;
+  resetEmail?: string;
+  showResetPassword?: boolean;
+}
+
+/** After so many failures a new password is offered. */
+const ATTEMPTS = 3;
+
+@Component({
+  selector: 'qz-login',
+  imports: [Entrance, FailureList, MatButton, MatProgressSpinner, PasswordReset, SignInForm, UIRouterModule],
+  template: `
+    <qz-entrance>
+      <div class="card stack">
+        @if (showResetPassword()) {
+          <qz-password-reset
+            [email]="resetEmail"
+            [(begun)]="resetTriggered"
+            (remembered)="showResetPassword.set(false)"
+          />
+        } @else if (busy()) {
+          <mat-progress-spinner mode="indeterminate" diameter="60" aria-label="Signing in" />
+        } @else {
+          <qz-failure-list [failure]="failure()" />
+          <qz-sign-in-form [form]="form" (signIn)="signIn.run()" (forgotten)="showResetPassword.set(true)" />
+          @if (!isOAuth) {
+            <div class="row">
+              <a matButton uiSref="register" [uiParams]="onwards">Create New Account</a>
+              @if (!conversion.isValid()) {
+                <a matButton uiSref="discovery">Find My Team</a>
+              }
+            </div>
+          }
+        }
+      </div>
+    </qz-entrance>
+  `,
+  styles: `
+    .card {
+      width: min(400px, 100%);
+      padding: 24px;
+    }
+
+    .row {
+      justify-content: space-between;
+    }
+
+    mat-progress-spinner {
+      margin: 64px auto;
+    }
+  `,
+})
+export class Login {
+  private readonly registration = inject(UserRegistrationService);
+  private readonly requests = inject(AuthRequests);
+  private readonly params = inject(UIRouterGlobals).params as LoginParams;
+
+  protected readonly isOAuth = this.params.dest === 'oauth_authorize';
+  protected readonly conversion = new TrainoraConversionProperties(this.params);
+  private readonly target = this.registration.getTargetState(this.params);
+  protected readonly onwards = this.conversion.isValid()
+    ? this.conversion.getPropertiesForStateChange()
+    : { dest: this.target.name, destParams: this.target.params.json };
+
+  protected readonly form = signInFields(
+    String((this.isOAuth ? readParams(this.params.destParams) : this.params)['email'] ?? ''),
+  );
+  protected readonly failure = signal<{ reason: unknown } | null>(openingMessage(this.params));
+  private readonly leaving = signal(false);
+  protected readonly busy = computed(() => this.signIn.running() || this.leaving());
+  private attempts = 0;
+
+  protected readonly showResetPassword = signal(Boolean(this.params.showResetPassword));
+  protected readonly resetTriggered = signal(false);
+  protected readonly resetEmail = new FormControl(this.params.resetEmail ?? '', {
+    nonNullable: true,
+    validators: [Validators.required, Validators.email],
+  });
+
+  protected readonly signIn = task(
+    () => {
+      const { email, password, rememberMe } = this.form.getRawValue();
+      return this.requests.loginWithUserNameAndPassword(email, password, rememberMe);
+    },
+    { done: () => this.leave(), failed: (reason) => this.refuse(reason) },
+  );
+
+  private leave(): void {
+    this.leaving.set(true);
+    this.registration.goTo(this.target);
+  }
+
+  private refuse(reason: unknown): void {
+    this.failure.set({ reason });
+    this.attempts++;
+    if (this.attempts < ATTEMPTS) return;
+    this.resetEmail.setValue(this.form.getRawValue().email);
+    this.showResetPassword.set(true);
+  }
+}

@@ -1,0 +1,16 @@
+const INVALID_CONFIRMATION_TOKEN =
+  'That confirmation token appears invalid. If it has already been used, then you will need to obtain a new one-- ' +
+  'you can do that by clicking "I don\'t know my password", entering your e-mail address, and starting the password ' +
+  'reset process.';
+
+const FAILED_LINK =
+  'The link you clicked on does not have the required permissions to do what you want to do. You must log in to ' +
+  'Kestrune with your e-mail and password and manually perform the desired action. If you do not know your password, ' +
+  'you can always reset it by clicking the "I forgot my password" link below.';
+
+/** Tells people whom a link has brought to the sign-in why they are there. */
+export function openingMessage(params: { godont?: string; invalid_confirmation_token?: string }) {
+  if (params.godont === 'yep') return { reason: { error: FAILED_LINK, status: 0 } };
+  if (params.invalid_confirmation_token !== 'yep') return null;
+  return { reason: { error: INVALID_CONFIRMATION_TOKEN, status: 0 } };
+}

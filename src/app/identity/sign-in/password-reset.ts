@@ -1,0 +1,61 @@
+import { HttpClient } from '@angular/common/http';
+import { Component, inject, input, model, output } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatFormField, MatLabel } from '@angular/material/form-field';
+import { MatInput } from '@angular/material/input';
+import { injectApi } from '../../core/requests/api';
+import { task } from '../../core/tasks/task';
+
+@Component({
+  selector: 'qz-password-reset',
+  imports: [MatButton, MatFormField, MatInput, MatLabel, ReactiveFormsModule],
+  template: `
+    <form class="stack" name="reset_form" (submit)="reset.run(); $event.preventDefault()">
+      @if (begun()) {
+        <h1>Password Reset Begun</h1>
+        <p role="status">Password reset initiated. Please check your e-mail at {{ email().value }}</p>
+      } @else {
+        <h1>Reset Your Password</h1>
+        <mat-form-field appearance="outline">
+          <mat-label>Email</mat-label>
+          <input
+            matInput
+            type="email"
+            name="reset_email"
+            autocomplete="username"
+            autocapitalize="none"
+            enterkeyhint="send"
+            [formControl]="email()"
+          />
+        </mat-form-field>
+      }
+      <div class="actions">
+        <button matButton type="button" (click)="remembered.emit()">I remembered!</button>
+        @if (!begun()) {
+          <button matButton="filled" [disabled]="email().invalid">Reset Password</button>
+        }
+      </div>
+    </form>
+  `,
+  styles: `
+    p {
+      margin: 0;
+    }
+  `,
+})
+export class PasswordReset {
+  readonly email = input.required<FormControl<string>>();
+  /** The e-mail has been asked for. */
+  readonly begun = model(false);
+  readonly remembered = output();
+
+  private readonly http = inject(HttpClient);
+  private readonly api = injectApi();
+
+  /** A refusal is not shown: it would tell anyone who has an account here. */
+  protected readonly reset = task(
+    () => this.http.post(this.api`/api/v1/identity/insecure/reset-password`, { email: this.email().value }),
+    { done: () => this.begun.set(true), failed: () => undefined },
+  );
+}

@@ -1,0 +1,95 @@
+import { Component, ElementRef, afterNextRender, inject, input, output } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatCheckbox } from '@angular/material/checkbox';
+import { MatError, MatFormField, MatLabel } from '@angular/material/form-field';
+import { MatInput } from '@angular/material/input';
+import { injectSettings } from '../../core/settings/settings';
+
+export const signInFields = (email: string) =>
+  new FormGroup({
+    email: new FormControl(email, { nonNullable: true, validators: [Validators.required, Validators.email] }),
+    password: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    rememberMe: new FormControl(true, { nonNullable: true }),
+  });
+
+@Component({
+  selector: 'qz-sign-in-form',
+  imports: [MatButton, MatCheckbox, MatError, MatFormField, MatInput, MatLabel, ReactiveFormsModule],
+  template: `
+    <form class="stack" name="login_form" [formGroup]="form()" (ngSubmit)="signIn.emit()">
+      <mat-form-field appearance="outline">
+        <mat-label>Email</mat-label>
+        <input
+          #email="matInput"
+          matInput
+          type="email"
+          name="email"
+          autocomplete="username"
+          autocapitalize="none"
+          formControlName="email"
+          (keydown.enter)="submit($event)"
+        />
+        @if (form().controls.email.hasError('email')) {
+          <mat-error>This is not an email address.</mat-error>
+        }
+      </mat-form-field>
+      <mat-form-field appearance="outline">
+        <mat-label>Password</mat-label>
+        <input
+          #password="matInput"
+          matInput
+          type="password"
+          name="password"
+          autocomplete="current-password"
+          enterkeyhint="go"
+          formControlName="password"
+          (keydown.enter)="submit($event)"
+        />
+      </mat-form-field>
+      <div class="row">
+        @if (isWeb) {
+          <mat-checkbox formControlName="rememberMe">Remember Me</mat-checkbox>
+        }
+        <button matButton type="button" (click)="forgotten.emit()">Forgot password?</button>
+      </div>
+      <!-- What the browser has filled in reaches the form with the first click, which is often the one on this button. -->
+      <button matButton="filled" [disabled]="form().invalid && !email.autofilled && !password.autofilled">
+        Login to Vantreo Zave
+      </button>
+    </form>
+  `,
+  styles: `
+    .stack {
+      gap: 8px;
+    }
+
+    .row {
+      justify-content: space-between;
+      margin-bottom: 8px;
+    }
+  `,
+})
+export class SignInForm {
+  readonly form = input.required<ReturnType<typeof signInFields>>();
+  readonly signIn = output();
+  readonly forgotten = output();
+
+  private readonly settings = injectSettings();
+  /** On the phone everybody is remembered. */
+  protected readonly isWeb = !this.settings.isMobile && !this.settings.isAndroid;
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => {
+      const empty = this.form().value.email ? 'password' : 'email';
+      host.querySelector<HTMLInputElement>(`input[name=${empty}]`)?.focus();
+    });
+  }
+
+  /** Enter signs in also where the form doesn't seem complete: the service knows better. */
+  protected submit(event: Event): void {
+    event.preventDefault();
+    this.signIn.emit();
+  }
+}
