@@ -1,4 +1,5 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
+import { screen } from '../core/navigation/screen';
 import { comingSoon } from '../shell/coming-soon-screen';
 
 export const identityStates: Ng2StateDeclaration[] = [
@@ -6,7 +7,7 @@ export const identityStates: Ng2StateDeclaration[] = [
     name: 'login',
     url: '/login?invalid_confirmation_token&godont&email&name&key&dest&destParams',
     params: { resetEmail: null, showResetPassword: false, wasUnauthorized: null },
-    views: { main: comingSoon() },
+    views: { main: screen(() => import('./sign-in/login').then((m) => m.Login)) },
   },
   {
     name: 'register',
