@@ -44,6 +44,8 @@ export interface Club {
   people: Person[];
   teams: TeamFile[];
   sessions: Session[];
+  /** Uploaded pictures by their file names. */
+  pictures: Map<string, Buffer>;
   /** The e-mails it would have sent, newest first. */
   mail: { to: string; subject: string; text: string; link?: string }[];
   nextId(): number;
@@ -51,5 +53,5 @@ export interface Club {
 
 export function emptyClub(): Club {
   let last = 10_000;
-  return { people: [], teams: [], sessions: [], mail: [], nextId: () => ++last };
+  return { people: [], teams: [], sessions: [], pictures: new Map(), mail: [], nextId: () => ++last };
 }

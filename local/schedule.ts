@@ -21,6 +21,16 @@ export function scheduleRoutes(service: Service): void {
       .filter(({ start_time }) => Date.parse(start_time) >= from && Date.parse(start_time) <= to)
       .map((event) => withTeam(event, call));
   });
+  service.member('GET', '/api/v1/teams/:team/nextEvent', (call) => {
+    const next = inOrder(call.events).find(({ end_time }) => !isPast(end_time));
+    if (!next) throw refuse(404, 'No event is planned.');
+    return withTeam(next, call);
+  });
+  service.member('GET', '/api/v1/teams/:team/previousEvent', (call) => {
+    const previous = inOrder(call.events).findLast(({ end_time }) => isPast(end_time));
+    if (!previous) throw refuse(404, 'No event has been yet.');
+    return withTeam(previous, call);
+  });
   service.member('GET', `${events}/:event`, eventOf);
   service.member('GET', `${events}/:event/nextEvent`, (call) => neighbour(call, 1));
   service.member('GET', `${events}/:event/previousEvent`, (call) => neighbour(call, -1));

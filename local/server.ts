@@ -7,6 +7,8 @@ import { identityRoutes, oAuthClient } from './identity';
 import { scheduleRoutes } from './schedule';
 import { Service } from './service';
 import { teamRoutes } from './team';
+import { teamBannerRoutes } from './team-banner';
+import { teamSettingRoutes } from './team-settings';
 
 const client = fileURLToPath(new URL('../dist/client/', import.meta.url));
 
@@ -23,7 +25,8 @@ export async function startService({
   settings = {} as Record<string, string>,
 } = {}): Promise<Running> {
   const service = new Service(exampleClub());
-  for (const routes of [identityRoutes, teamRoutes, scheduleRoutes]) routes(service);
+  const areas = [identityRoutes, teamRoutes, teamSettingRoutes, teamBannerRoutes, scheduleRoutes];
+  for (const routes of areas) routes(service);
 
   let address = '';
   const page = async () =>

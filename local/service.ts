@@ -41,6 +41,14 @@ export class Service {
 
   constructor(readonly club: Club) {
     this.app.addHook('onRequest', (request, reply) => this.interfere(request, reply));
+    this.app.addContentTypeParser(
+      'multipart/form-data',
+      { parseAs: 'buffer' },
+      async (request: FastifyRequest, body: Buffer) =>
+        new Response(Uint8Array.from(body), {
+          headers: { 'Content-Type': request.headers['content-type'] ?? '' },
+        }).formData(),
+    );
     this.app.setErrorHandler((error, _, reply) => {
       if (error instanceof Refusal) return reply.code(error.status).send(error.body);
       console.error(error);

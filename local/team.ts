@@ -1,4 +1,8 @@
-import { TeamFile } from './club';
+import type { Team, TeamProfile } from '../src/app/team/team';
+import { Club, TeamFile } from './club';
+import { member } from './example/members';
+import { teamFile } from './example/teams';
+import { refuse, requireFields } from './refusal';
 import { Service, manages, ownMemberships } from './service';
 
 export function teamRoutes(service: Service): void {
@@ -7,9 +11,33 @@ export function teamRoutes(service: Service): void {
       .filter((file) => ownMemberships(file, person).some(({ status }) => status !== 0))
       .map((file) => ({ ...listItem(file), is_manager: manages(file, person) })),
   );
+
+  service.signedIn('POST', '/api/v1/teams/', ({ club, person, body }) => {
+    const file = teamFile({ ...checked(body), id: club.nextId(), token: freeToken(club, body.name) });
+    file.members.push(member(club.nextId(), person, { type: 'Managership' }));
+    club.teams.push(file);
+    return file.team;
+  });
   service.member('GET', '/api/v1/teams/:team', ({ team }) => team);
-  service.member('GET', '/api/v1/teams/:team/discovery/profile', ({ profile }) => profile);
-  service.member('GET', '/api/v1/teams/:team/features', ({ features }) => features);
+  service.manager('POST', '/api/v1/teams/:team', ({ team, body }) => {
+    const { id, token, ...changes } = checked(body);
+    return Object.assign(team, changes);
+  });
+  service.manager('DELETE', '/api/v1/teams/:team', ({ club, team }) => {
+    club.teams = club.teams.filter((file) => file.team !== team);
+  });
+
+  service.member('GET', '/api/v1/teams/:team/discovery/profile', ({ profile }) => {
+    if (!profile.id) throw refuse(404, 'The team has no profile yet.');
+    return profile;
+  });
+  service.manager('POST', '/api/v1/teams/:team/discovery/profile', ({ club, team, profile, body }) => {
+    checkProfile(body);
+    team.activity = body.activity;
+    const { id = club.nextId(), version = 0 } = profile;
+    return Object.assign(profile, body, { id, version: version + 1 });
+  });
+
   service.member('GET', '/api/v1/teams/:team/positions', ({ positions }) => positions);
   service.member('GET', '/api/v1/teams/:team/seasons', ({ seasons }) => seasons);
   service.member('GET', '/api/v1/teams/:team/refreshments_and_gear', () => []);
@@ -18,5 +46,52 @@ export function teamRoutes(service: Service): void {
 
 function listItem({ team, profile }: TeamFile) {
   const { id, token, name, banner_file_path, organization_id, activity } = team;
-  return { id, token, name, banner_file_path, organization_id, activity, ability: profile.ability };
+  const { ability, youth_age_group } = profile;
+  return {
+    id,
+    token,
+    name,
+    banner_file_path,
+    organization_id,
+    activity,
+    team_type: 'Sports Team',
+    ability,
+    youth_age_group,
+  };
+}
+
+/** A form that chose a country sends its record; the service keeps the name. */
+function checked(team: Team): Team {
+  const country = typeof team.country === 'object' ? team.country.name : team.country;
+  requireFields({
+    name: !team.name?.trim() && 'Please give your team a name.',
+    country: !country && 'Please choose a country.',
+    city: !team.city && 'Please choose a city.',
+    time_zone: !team.time_zone && 'Please choose a time zone.',
+    webcal:
+      team.webcal &&
+      !/^(webcal|https?):\/\/\S+\.\S+/.test(team.webcal) &&
+      'This is not the address of a calendar feed.',
+  });
+  return { ...team, country };
+}
+
+function checkProfile({ activity, ability, age_group, gender, youth_age_group }: TeamProfile): void {
+  requireFields({
+    activity: !activity && 'Please tell your activity.',
+    ability: !ability && 'Please choose an ability.',
+    gender: !gender && 'Please choose a gender.',
+    age_group: !age_group && 'Please choose an age group.',
+    youth_age_group: age_group === 'Youth' && !youth_age_group && 'Please choose a youth age group.',
+  });
+}
+
+/** "Harbour Herons" becomes "harbour-herons", or "harbour-herons-2" when that is taken. */
+function freeToken({ teams }: Club, name: string): string {
+  const words = name.toLowerCase().match(/[a-z0-9]+/g) ?? ['team'];
+  const wanted = words.join('-');
+  const taken = new Set(teams.map(({ team }) => team.token));
+  let token = wanted;
+  for (let count = 2; taken.has(token); count++) token = `${wanted}-${count}`;
+  return token;
 }

@@ -1,49 +1,142 @@
-import type { Team, TeamProfile } from '../../src/app/team/team';
+import type { EventDefaults, Team, TeamFeature, TeamProfile } from '../../src/app/team/team';
+import { TeamFeatures } from '../../src/app/team/team-features';
 import { TeamFile } from '../club';
+import { asTeamFields } from '../event-defaults';
+import { contentSports } from './content-sports';
 
-/** A team with nothing but its record: the other example files add people and events. */
+const switchedOn = (...names: string[]): TeamFeature[] => names.map((name) => ({ name, value: true }));
+
+/** A team as the service makes it: people and events come later. */
 export function teamFile(
   team: Partial<Team> & Pick<Team, 'id' | 'token' | 'name'>,
-  profile: TeamProfile = {},
+  more: Partial<TeamFile> = {},
 ): TeamFile {
+  const eventDefaults: EventDefaults = {
+    invite_interval: 7,
+    invite_unit: 'days',
+    spare_interval: 3,
+    spare_unit: 'days',
+    reminder_interval: 24,
+    reminder_unit: 'hours',
+    manager_interval: 4,
+    manager_unit: 'hours',
+    min_players: 0,
+    max_players: 0,
+  };
   return {
     team: {
+      country: '',
+      city: '',
+      province: '',
+      time_zone: '',
+      webcal: '',
+      is_open: false,
+      organization_id: null,
+      banner_file_path: '',
+      activity: '',
+      ...asTeamFields(eventDefaults),
+      ...team,
+    },
+    profile: {},
+    features: switchedOn(TeamFeatures.EMAIL_TEAM, TeamFeatures.WEATHER),
+    eventDefaults,
+    subscriptions: [],
+    positions: [{ id: team.id * 100, name: 'Any Position', min_players: null, max_players: null, is_default: true }],
+    seasons: [],
+    members: [],
+    events: [],
+    ...more,
+  };
+}
+
+function profileOf(name: string, profile: TeamProfile): TeamProfile {
+  return { id: 1, version: 1, team_name: name, description: '', youth_age_group: null, ...profile };
+}
+
+function positions(firstId: number, ...names: string[]) {
+  return ['Any Position', ...names].map((name, index) => ({
+    id: firstId + index,
+    name,
+    min_players: null,
+    max_players: null,
+    is_default: index === 0,
+  }));
+}
+
+function herons(): TeamFile {
+  const name = 'Harbour Herons';
+  return teamFile(
+    {
+      id: 1,
+      token: 'harbour-herons',
+      name,
       country: 'Canada',
       city: 'Toronto',
       province: 'Ontario',
       time_zone: 'America/Toronto',
-      webcal: `webcal://127.0.0.1/teams/${team.token}/ical`,
-      is_open: false,
-      organization_id: null,
-      banner_file_path: null,
+      organization_id: 2,
       activity: 'Ice Hockey',
-      min_players: 0,
-      max_players: 0,
-      ...team,
+      is_open: true,
     },
-    profile: { id: team.id, version: 1, team_name: team.name, activity: team.activity ?? 'Ice Hockey', ...profile },
-    features: [],
-    eventDefaults: {},
-    subscriptions: [],
-    positions: [],
-    seasons: [],
-    members: [],
-    events: [],
-  };
+    {
+      profile: profileOf(name, {
+        activity: 'Ice Hockey',
+        ability: 'Competitive',
+        age_group: 'Adult',
+        gender: 'Co-ed',
+        description: 'Tuesday nights by the lake. Full gear, no slap shots.',
+        post_code: 'M5J 2N8',
+        lat: 43.6426,
+        lng: -79.3871,
+      }),
+      features: switchedOn(
+        TeamFeatures.STATS,
+        TeamFeatures.SEASONS,
+        TeamFeatures.PAYMENTS,
+        TeamFeatures.EMAIL_TEAM,
+        TeamFeatures.TEAM_REFRESHMENTS_AND_GEAR,
+        TeamFeatures.WEATHER,
+      ),
+      subscriptions: contentSports[0].trainora_divisions
+        .filter(({ short_name }) => short_name === 'protips')
+        .map((trainora_division) => ({ trainora_division, is_subscribed: true })),
+      positions: positions(11, 'Goalie', 'Defence', 'Left Wing', 'Centre', 'Right Wing'),
+      seasons: [
+        { id: 1, name: 'Winter 2026', start_date: '2026-01-05T05:00:00.000Z', end_date: '2026-04-30T04:00:00.000Z' },
+        { id: 2, name: 'Fall 2026', start_date: '2026-09-01T04:00:00.000Z', end_date: '2026-12-31T05:00:00.000Z' },
+      ],
+    },
+  );
 }
 
-export const exampleTeams = (): TeamFile[] => [
-  teamFile({ id: 1, token: 'harbour-herons', name: 'Harbour Herons' }, { lat: 43.65, lng: -79.38 }),
-  teamFile(
+function riverside(): TeamFile {
+  const name = 'Riverside United Under-12 Community Football Academy';
+  return teamFile(
     {
       id: 2,
       token: 'riverside-united',
-      name: 'Riverside United Under-12 Community Football Academy',
-      activity: 'Football ( Soccer )',
+      name,
+      country: 'Canada',
       city: 'Vancouver',
       province: 'British Columbia',
       time_zone: 'America/Vancouver',
+      activity: 'Football ( Soccer )',
     },
-    { lat: 49.26, lng: -123.11 },
-  ),
-];
+    {
+      profile: profileOf(name, {
+        id: 2,
+        activity: 'Football ( Soccer )',
+        ability: 'Recreational',
+        age_group: 'Youth',
+        youth_age_group: 'U-12',
+        gender: 'Co-ed',
+        post_code: '',
+        lat: 49.2609,
+        lng: -123.1139,
+      }),
+      positions: positions(21, 'Keeper', 'Defender', 'Midfielder', 'Forward'),
+    },
+  );
+}
+
+export const exampleTeams = (): TeamFile[] => [herons(), riverside()];

@@ -1,4 +1,5 @@
 import { Country } from '../core/places/place';
+import { TrainoraDivision } from '../library/trainora-activity';
 
 export type IntervalUnit = 'hours' | 'days' | 'weeks';
 
@@ -88,24 +89,9 @@ export interface EventDefaults {
   propagate?: boolean;
 }
 
-export interface Division {
-  id: number;
-  name: string;
-  short_name: string;
-  order_number: number;
-  is_youth_division?: boolean;
-  has_subscription?: boolean;
-}
-
-export interface ContentSport {
-  name: string;
-  short_name: string;
-  trainora_divisions: Division[];
-}
-
 /** Whether a team gets alerts for a division's new training content. */
 export interface Subscription {
-  trainora_division: Division;
+  trainora_division: TrainoraDivision;
   is_subscribed: boolean;
 }
 

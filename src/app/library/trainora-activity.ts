@@ -1,0 +1,41 @@
+/** An age division of a sport in the training library. */
+export interface TrainoraDivision {
+  id: number;
+  name: string;
+  short_name: string;
+  order_number: number;
+  is_youth_division?: boolean;
+  /** The division offers alerts about new content. */
+  has_subscription?: boolean;
+}
+
+/** A sport of the training library. */
+export interface TrainoraActivity {
+  name: string;
+  short_name: string;
+  trainora_divisions: TrainoraDivision[];
+}
+
+/** Two of the library's sports by the names that teams have for them. */
+const shortNames: Record<string, string> = { 'Ice Hockey': 'hockey', 'Football ( Soccer )': 'soccer' };
+
+/** The library's sport for a team's, which is free text. */
+export function findTrainoraActivityFromString(
+  activities: TrainoraActivity[],
+  text = '',
+): TrainoraActivity | undefined {
+  return activities.find(({ name, short_name }) => [shortNames[text], text].includes(short_name) || text === name);
+}
+
+/** The division for a team's youth level, which older teams keep as "U-10" or "Peewee" and newer ones as its id. */
+export function findTrainoraDivisionFromLegacyYouthAgeGroup(
+  { short_name, trainora_divisions: divisions }: TrainoraActivity,
+  level: string | number | null | undefined,
+): TrainoraDivision | undefined {
+  if (!level) return undefined;
+  const id = Number(level);
+  if (!Number.isNaN(id)) return divisions.find((division) => division.id === Math.trunc(id));
+  const text = String(level);
+  if (short_name === 'hockey') return divisions.find(({ name }) => name.includes(text));
+  return divisions.find(({ name }) => `u${name.split('/')[1]}` === text.replace('-', '').toLowerCase());
+}
