@@ -1,0 +1,43 @@
+import { Component, computed, input, output, viewChild } from '@angular/core';
+import { MatAutocomplete, MatOption } from '@angular/material/autocomplete';
+
+/** What a field offers below itself; made by `Suggestions`. */
+@Component({
+  selector: 'qz-suggestion-list',
+  imports: [MatAutocomplete, MatOption],
+  template: `
+    <mat-autocomplete
+      [autoActiveFirstOption]="pickOnly()"
+      [requireSelection]="pickOnly()"
+      [displayWith]="text()"
+      (optionSelected)="picked.emit($event.option.value)"
+    >
+      @for (suggestion of suggestions(); track $index) {
+        <mat-option [value]="suggestion">{{ text()(suggestion) }}</mat-option>
+      }
+      @if (note(); as note) {
+        <mat-option disabled>{{ note }}</mat-option>
+      }
+    </mat-autocomplete>
+  `,
+  styles: `
+    :host {
+      display: none;
+    }
+  `,
+})
+export class SuggestionList<T> {
+  readonly suggestions = input.required<T[]>();
+  readonly note = input.required<string>();
+  readonly shownAs = input.required<(suggestion: T) => string>();
+  readonly pickOnly = input.required<boolean>();
+  readonly picked = output<T>();
+
+  readonly panel = viewChild.required(MatAutocomplete);
+
+  /** A field may also hold plain text: typed, or as the service stores it. */
+  protected readonly text = computed(() => {
+    const shownAs = this.shownAs();
+    return (value: T | string | null) => (typeof value === 'string' ? value : value === null ? '' : shownAs(value));
+  });
+}

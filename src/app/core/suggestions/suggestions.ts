@@ -1,0 +1,88 @@
+import {
+  Directive,
+  ElementRef,
+  OnInit,
+  ViewContainerRef,
+  booleanAttribute,
+  inject,
+  input,
+  inputBinding,
+  output,
+  outputBinding,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MatAutocompleteTrigger } from '@angular/material/autocomplete';
+import { Observable, Subject, catchError, debounceTime, map, of, switchMap } from 'rxjs';
+import { SuggestionList } from './suggestion-list';
+
+const PAUSE = 50;
+
+/**
+ * Suggests values while someone types into a text field:
+ *
+ *   <input matInput formControlName="city" [qzSuggestions]="findCity" [shownAs]="cityName" pickOnly />
+ *
+ * The field's value is the picked suggestion, or the typed text. With `pickOnly` the latter doesn't count: whoever
+ * leaves without picking leaves the field empty.
+ */
+@Directive({
+  selector: 'input[qzSuggestions]',
+  hostDirectives: [MatAutocompleteTrigger],
+  host: { '(input)': 'typed.next(field.value)' },
+})
+export class Suggestions<T> implements OnInit {
+  /** Finds what a text may mean, best first. */
+  readonly qzSuggestions = input.required<(text: string) => Observable<T[]>>();
+  readonly shownAs = input<(suggestion: T) => string>(String);
+  readonly limit = input(10);
+  readonly pickOnly = input(false, { transform: booleanAttribute });
+  readonly picked = output<T>();
+
+  protected readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+  protected readonly typed = new Subject<string>();
+  private readonly suggestions = signal<T[]>([]);
+  private readonly note = signal('');
+  private readonly trigger = inject(MatAutocompleteTrigger, { self: true });
+  private readonly beside = inject(ViewContainerRef);
+
+  constructor() {
+    this.typed
+      .pipe(
+        debounceTime(PAUSE),
+        switchMap((text) => this.find(text)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ suggestions, note }) => {
+        this.suggestions.set(suggestions);
+        this.note.set(note);
+      });
+  }
+
+  ngOnInit(): void {
+    const list = this.beside.createComponent(SuggestionList<T>, {
+      bindings: [
+        inputBinding('suggestions', this.suggestions),
+        inputBinding('note', this.note),
+        inputBinding('shownAs', this.shownAs),
+        inputBinding('pickOnly', this.pickOnly),
+        outputBinding<T>('picked', (suggestion) => {
+          this.typed.next('');
+          this.picked.emit(suggestion);
+        }),
+      ],
+    });
+    this.trigger.autocomplete = list.instance.panel();
+  }
+
+  private find(text: string): Observable<{ suggestions: T[]; note: string }> {
+    if (text.trim() === '') return of({ suggestions: [], note: '' });
+    return this.qzSuggestions()(text).pipe(
+      map((found) => ({
+        suggestions: found.slice(0, this.limit()),
+        note: found.length === 0 && this.pickOnly() ? 'Nothing found' : '',
+      })),
+      catchError(() => of({ suggestions: [], note: 'Suggestions could not be loaded' })),
+    );
+  }
+}
