@@ -7,13 +7,16 @@ export interface Membership {
   status: number;
   status_string?: string;
   is_manager: boolean;
+  /** The signed-in person may give this place up; false for a team's only manager. */
   canResign?: boolean;
   has_unverified_user?: boolean;
+  /** Told after a creation: the address had no account yet. */
   is_new_user?: boolean;
   player_name: string;
   player_jersey_number?: string;
   primary_position?: string;
   secondary_position?: string;
+  /** 1 to 5, for managers only. */
   rating?: number | null;
   /** MM/DD/YYYY */
   dob_string?: string | null;
@@ -41,21 +44,37 @@ export interface MembershipUser {
 }
 
 export interface MembershipTelephone {
-  id?: number;
+  id: number;
   name?: string;
   number?: string;
 }
 
 export interface EmergencyContact {
-  id?: number;
+  id: number;
   name?: string;
   telephone?: string;
   relationship?: string;
 }
 
 export interface MembershipNote {
-  id?: number;
+  id: number;
   text: string;
   is_private: boolean;
-  version?: number;
+  version: number;
 }
+
+/** A member's two notes, as the list of all notes gives them. */
+export interface MembershipNotesRow {
+  id: number;
+  player_name: string;
+  avatar_file_path?: string | null;
+  public_note?: string | null;
+  public_note_id?: number | null;
+  public_note_version?: number | null;
+  private_note?: string | null;
+  private_note_id?: number | null;
+  private_note_version?: number | null;
+}
+
+/** What a team calls the position of someone without a particular one. */
+export const ANY_POSITION = 'Any Position';

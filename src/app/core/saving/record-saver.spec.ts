@@ -209,15 +209,6 @@ describe('UnsavedEdits', () => {
     expect(isDone()).toBe(true);
   });
 
-  it('gives up after five seconds without an answer', async () => {
-    playerSaver().saver.edit({ class: 2 });
-    const isDone = flushed();
-    await vi.advanceTimersByTimeAsync(4999);
-    expect(isDone()).toBe(false);
-    await vi.advanceTimersByTimeAsync(1);
-    expect(isDone()).toBe(true);
-  });
-
   it('sends what waits when the page goes away', () => {
     const { saver, sent } = playerSaver();
     saver.type('name', 'Ava');

@@ -1,14 +1,11 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
-import { Subject, firstValueFrom, map, race, timer } from 'rxjs';
+import { Subject, firstValueFrom } from 'rxjs';
 
 /** Something that holds what the service hasn't got yet. */
 export interface Unsaved {
   /** Sends at once what would still have waited. */
   send(): void;
 }
-
-/** Nobody is kept longer than this by a service that doesn't answer. */
-const PATIENCE = 5000;
 
 /** Knows everything typed that isn't stored yet, so that it can be sent before the person or the page goes. */
 @Injectable({ providedIn: 'root' })
@@ -30,10 +27,10 @@ export class UnsavedEdits {
     if (this.holders.delete(holder) && this.holders.size === 0) this.allAnswered.next();
   }
 
-  /** Sends whatever waits and settles once the service has answered, or after five seconds. It never fails. */
+  /** Sends whatever waits and settles once the service has answered, be it with refusals. It never fails. */
   async flush(): Promise<void> {
     this.send();
-    if (this.holders.size > 0) await firstValueFrom(race(this.allAnswered, timer(PATIENCE).pipe(map(() => undefined))));
+    if (this.holders.size > 0) await firstValueFrom(this.allAnswered);
   }
 
   private send(): void {

@@ -5,6 +5,7 @@ import { ApplicationEvents } from '../../core/events/application-events';
 import { injectApi } from '../../core/requests/api';
 import { RawAnswer, failureStatus } from '../../core/requests/failure';
 import { HttpPendingRequestsService } from '../../core/requests/pending-requests';
+import { UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { CurrentUser } from '../current-user';
 import { SessionEnd } from './auth-events';
 import { AuthToken, ServerToken } from './auth-token';
@@ -21,6 +22,7 @@ export class AuthRequests {
   private readonly api = injectApi();
   private readonly events = inject(ApplicationEvents);
   private readonly pending = inject(HttpPendingRequestsService);
+  private readonly unsaved = inject(UnsavedEdits);
   private readonly tokens = inject(AuthTokenStorage);
   private readonly client = inject(ClientCredentials);
   private readonly user = inject(CurrentUser);
@@ -126,7 +128,7 @@ export class AuthRequests {
   }
 
   private async leave(end: SessionEnd): Promise<void> {
-    const work: Promise<unknown>[] = [];
+    const work: Promise<unknown>[] = [this.unsaved.flush()];
     this.events.announce('qz.auth.will.logout', { end, waitFor: (one) => void work.push(one) });
     const enough = new Promise((resolve) => setTimeout(resolve, PATIENCE));
     await Promise.race([Promise.allSettled(work), enough]);

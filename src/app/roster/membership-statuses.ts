@@ -1,0 +1,18 @@
+/** What a membership's status is called. A coach's has no name here: screens write "Coach" themselves. */
+export const MembershipStatuses: Record<number, string | undefined> = {
+  0: 'Inactive',
+  1: 'Full-time',
+  2: 'Spare',
+  3: 'Deleted',
+};
+
+export const MembershipStatusValues = { FULLTIME: 1, SPARE: 2, COACH: 4 } as const;
+
+/** The states of someone's application to join a team. */
+export const PendingMembershipStates: Record<number, string | undefined> = {
+  0: 'processing',
+  1: 'rejected',
+  2: 'blocked',
+  3: 'accepted',
+  4: 'cancelled',
+};
