@@ -37,6 +37,8 @@ export interface Session {
   accessToken: string;
   refreshToken: string;
   expiresAt: number;
+  /** From then on the refresh token is refused too. */
+  endsAt: number;
 }
 
 /** Everything the service holds, in memory: a restart brings the example club back. */
@@ -46,6 +48,10 @@ export interface Club {
   sessions: Session[];
   /** Uploaded pictures by their file names. */
   pictures: Map<string, Buffer>;
+  /** Whom each one-tap link signs in, by its key. */
+  links: Map<string, Person>;
+  /** Whose e-mail address each activation code verifies. */
+  activationCodes: Map<string, Person>;
   /** The e-mails it would have sent, newest first. */
   mail: { to: string; subject: string; text: string; link?: string }[];
   nextId(): number;
@@ -53,5 +59,14 @@ export interface Club {
 
 export function emptyClub(): Club {
   let last = 10_000;
-  return { people: [], teams: [], sessions: [], pictures: new Map(), mail: [], nextId: () => ++last };
+  return {
+    people: [],
+    teams: [],
+    sessions: [],
+    pictures: new Map(),
+    links: new Map(),
+    activationCodes: new Map(),
+    mail: [],
+    nextId: () => ++last,
+  };
 }

@@ -1,5 +1,6 @@
 import { Club, emptyClub } from './club';
 import { addEvents } from './example/events';
+import { addInvitations } from './example/invitations';
 import { addMembers } from './example/members';
 import { examplePeople } from './example/people';
 import { exampleTeams } from './example/teams';
@@ -8,6 +9,7 @@ import { exampleTeams } from './example/teams';
 export function exampleClub(): Club {
   const club = { ...emptyClub(), people: examplePeople(), teams: exampleTeams() };
   addMembers(club);
+  addInvitations(club);
   addEvents(club);
   return club;
 }

@@ -2,7 +2,7 @@ import { startService } from './server';
 
 const { address, service } = await startService({ port: Number(process.env['PORT'] ?? 4280) });
 
-console.log(`\nThe team client is at ${address}\n\nSign in as`);
+console.log(`\nThe team client is at ${address}\nThe e-mails it would send: ${address}/local/mail\n\nSign in as`);
 for (const { email, password, name } of service.club.people.filter((person) => person.password)) {
   console.log(`  ${email.padEnd(28)} ${password}   ${name}`);
 }

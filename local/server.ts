@@ -3,7 +3,8 @@ import { readFile } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import { startPage } from '../scripts/start-page';
 import { exampleClub } from './example-club';
-import { identityRoutes, oAuthClient } from './identity';
+import { identityRoutes } from './identity/routes';
+import { oAuthClient } from './identity/tokens';
 import { scheduleRoutes } from './schedule';
 import { Service } from './service';
 import { teamRoutes } from './team';
@@ -34,6 +35,8 @@ export async function startService({
       baseURL: address,
       domainName: address,
       mapsURL: address,
+      facebookSDKURL: `${address}/local/social-network.js`,
+      facebookAppId: 'local',
       env: 'dev',
       oAuthClientId: oAuthClient.id,
       oAuthClientSecret: oAuthClient.secret,

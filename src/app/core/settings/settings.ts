@@ -8,6 +8,8 @@ export interface Settings {
   domainName: string;
   cdnBaseURL: string;
   mapsURL: string;
+  /** The social network's own script. */
+  facebookSDKURL: string;
   blogURL: string;
   helpCentreURL: string;
   publicSiteURL: string;
@@ -51,6 +53,7 @@ export function readSettings(page: Document): Settings {
     domainName: link('domainName'),
     cdnBaseURL,
     mapsURL: link('mapsURL'),
+    facebookSDKURL: link('facebookSDKURL'),
     blogURL: link('blogURL'),
     helpCentreURL: link('helpCentreURL'),
     publicSiteURL: link('publicSiteURL'),

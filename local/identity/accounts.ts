@@ -1,0 +1,122 @@
+import { randomUUID } from 'node:crypto';
+import { Club, Person } from '../club';
+import { refuse, requireFields } from '../refusal';
+import { Call, Service } from '../service';
+import { sendVerification } from './mail';
+import { oneTapLink } from './one-tap-links';
+
+const EDITABLE = ['name', 'email', 'telephone', 'gender', 'dob_string'] as const;
+
+export function accountRoutes(service: Service): void {
+  service.signedIn('GET', '/api/v1/identity/self', ({ person }) => publicRecord(person));
+
+  service.signedIn('POST', '/api/v3/identity/self', ({ person, body }) => {
+    requireFields({ name: !body.name && 'Please enter your name.' });
+    for (const field of EDITABLE) person[field] = body[field] ?? person[field];
+    return publicRecord(person);
+  });
+
+  service.open('POST', '/api/v3/identity/insecure/register', (call) => {
+    const { club, body } = call;
+    checkProfile(body);
+    requireFields({ email: !/^\S+@\S+$/.test(body.email) && 'Please enter a valid e-mail address.' });
+    if (findByEmail(club, body.email)) throw refuse(409, 'Email is already in use.');
+    const person = newPerson(club, body.name, body.email);
+    return complete(call, person);
+  });
+
+  service.signedIn('POST', '/api/v1/identity/onboarding/profile', (call) => {
+    checkProfile(call.body);
+    return complete(call, call.person);
+  });
+
+  service.signedIn('POST', '/api/v1/identity/verify', ({ club, person, body }) => {
+    if (club.activationCodes.get(body.activationCode) !== person)
+      throw refuse(409, 'This activation code is not valid.');
+    activate(person);
+    return { activated_at: person.activated_at };
+  });
+
+  service.signedIn('POST', '/api/v1/identity/send-verification-email', ({ club, person }) => {
+    if (person.is_activated) throw refuse(409, 'This account is verified already.');
+    sendVerification(club, person);
+  });
+
+  service.open('POST', '/api/v1/identity/insecure/reset-password', ({ club, body }) => {
+    const person = findByEmail(club, body.email);
+    if (!person) throw refuse(409, 'There is no account with this e-mail address.');
+    const code = randomUUID();
+    club.activationCodes.set(code, person);
+    club.mail.unshift({
+      to: person.email,
+      subject: 'Reset your password',
+      text: 'Somebody, hopefully you, has asked for a new password.',
+      link: `/local/new-password?code=${code}`,
+    });
+  });
+}
+
+export function publicRecord({ password, ...record }: Person) {
+  return record;
+}
+
+export function findByEmail({ people }: Club, email = ''): Person | undefined {
+  return people.find((person) => person.email.toLowerCase() === email.toLowerCase());
+}
+
+/** Somebody without a password, who has yet to complete their account. */
+export function newPerson(club: Club, name: string, email: string): Person {
+  const person: Person = {
+    id: club.nextId(),
+    name,
+    email,
+    password: null,
+    status: 2,
+    telephone: '',
+    gender: '',
+    dob_string: '',
+    avatar_file_path: '',
+    is_activated: false,
+    activated_at: null,
+    created_at: new Date().toISOString(),
+    has_accepted_user_agreement: false,
+    has_verified_telephone: false,
+    is_facebook_connected: false,
+    user_notification_settings: {
+      should_receive_email: true,
+      should_receive_marketing: false,
+      should_receive_push: true,
+      should_receive_sms: false,
+    },
+  };
+  club.people.push(person);
+  return person;
+}
+
+function activate(person: Person): void {
+  person.is_activated = true;
+  person.activated_at = new Date().toISOString();
+}
+
+function checkProfile(body: Call['body']): void {
+  requireFields({
+    name: !body.name && 'Please enter your name.',
+    password: !(body.password?.length >= 8) && 'The password is too short.',
+    confirm_password: body.password !== body.confirm_password && 'The passwords do not match.',
+    has_accepted_user_agreement: !body.has_accepted_user_agreement && 'Please accept the user agreement.',
+  });
+}
+
+/** Takes over what a person filled in, and tells the client where to go on. */
+function complete({ club, request, body }: Call, person: Person) {
+  const { name, gender, password } = body;
+  Object.assign(person, { name, gender: gender ?? '', password, status: 1, has_accepted_user_agreement: true });
+  if (club.activationCodes.get(body.activation_code) === person) activate(person);
+  if (!person.is_activated) sendVerification(club, person);
+  const isAtHome = !body.isInitialSignup && body.dest === 'user.home';
+  if (isAtHome) return { is_activated: person.is_activated };
+  const { dest, destParams, oAuthClientDetails } = body;
+  const onwards: Record<string, string> = oAuthClientDetails ? { oAuthClientDetails } : { dest, destParams };
+  const link = oneTapLink(club, person, 'registrationComplete', onwards);
+  return { is_activated: person.is_activated, redirect: `${request.protocol}://${request.host}${link}` };
+}

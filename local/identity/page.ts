@@ -1,0 +1,18 @@
+/** A plain page of the local service. */
+export const page = (title: string, content: string): string => `<!doctype html>
+<html lang="en">
+  <meta charset="utf-8" />
+  <meta name="viewport" content="width=device-width, initial-scale=1" />
+  <title>${title}</title>
+  <style>
+    body { max-width: 640px; margin: 32px auto; padding: 0 16px; font: 16px/1.5 system-ui, sans-serif; }
+    article { margin: 16px 0; padding: 16px; border: 1px solid #ccc; border-radius: 8px; }
+    h2 { margin: 0; font-size: 18px; }
+    p { margin: 8px 0 0; }
+  </style>
+  <h1>${title}</h1>
+  ${content}
+</html>`;
+
+export const text = (value: string): string =>
+  value.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('"', '&quot;');
