@@ -41,6 +41,16 @@ export interface Session {
   endsAt: number;
 }
 
+/** What the client told the analytics and the crash-report service. */
+export interface Reported {
+  event?: string;
+  properties?: Record<string, unknown>;
+  $set?: Record<string, unknown>;
+  $set_once?: Record<string, unknown>;
+  page?: Record<string, string>;
+  crash?: unknown;
+}
+
 /** Everything the service holds, in memory: a restart brings the example club back. */
 export interface Club {
   people: Person[];
@@ -54,6 +64,7 @@ export interface Club {
   activationCodes: Map<string, Person>;
   /** The e-mails it would have sent, newest first. */
   mail: { to: string; subject: string; text: string; link?: string }[];
+  reported: Reported[];
   nextId(): number;
 }
 
@@ -67,6 +78,7 @@ export function emptyClub(): Club {
     links: new Map(),
     activationCodes: new Map(),
     mail: [],
+    reported: [],
     nextId: () => ++last,
   };
 }

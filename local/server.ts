@@ -5,6 +5,7 @@ import { startPage } from '../scripts/start-page';
 import { exampleClub } from './example-club';
 import { identityRoutes } from './identity/routes';
 import { oAuthClient } from './identity/tokens';
+import { reportRoutes } from './reports';
 import { scheduleRoutes } from './schedule';
 import { Service } from './service';
 import { teamRoutes } from './team';
@@ -12,6 +13,16 @@ import { teamBannerRoutes } from './team-banner';
 import { teamSettingRoutes } from './team-settings';
 
 const client = fileURLToPath(new URL('../dist/client/', import.meta.url));
+
+const areas: ((service: Service) => void)[] = [
+  // One a line, by name.
+  identityRoutes,
+  reportRoutes,
+  scheduleRoutes,
+  teamBannerRoutes,
+  teamRoutes,
+  teamSettingRoutes,
+];
 
 export interface Running {
   address: string;
@@ -26,8 +37,7 @@ export async function startService({
   settings = {} as Record<string, string>,
 } = {}): Promise<Running> {
   const service = new Service(exampleClub());
-  const areas = [identityRoutes, teamRoutes, teamSettingRoutes, teamBannerRoutes, scheduleRoutes];
-  for (const routes of areas) routes(service);
+  for (const addRoutes of areas) addRoutes(service);
 
   let address = '';
   const page = async () =>
@@ -38,6 +48,11 @@ export async function startService({
       facebookSDKURL: `${address}/local/social-network.js`,
       facebookAppId: 'local',
       env: 'dev',
+      mixpanel_tracker: 'local',
+      productAnalyticsURL: `${address}/local/analytics`,
+      webAnalyticsURL: `${address}/local/pages`,
+      webAnalyticsProperty: 'local',
+      crashReportsURL: address.replace('//', '//local@') + '/local/1',
       oAuthClientId: oAuthClient.id,
       oAuthClientSecret: oAuthClient.secret,
       ...settings,

@@ -1,6 +1,14 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { ApplicationConfig, inject, provideAppInitializer, provideBrowserGlobalErrorListeners } from '@angular/core';
+import {
+  ApplicationConfig,
+  ErrorHandler,
+  inject,
+  provideAppInitializer,
+  provideBrowserGlobalErrorListeners,
+} from '@angular/core';
 import { TransitionService, provideUIRouter } from '@uirouter/angular';
+import { startReporting } from './core/analytics/start-reporting';
+import { CrashReports } from './core/crashes/crash-reports';
 import { provideIcons } from './core/icons/icons';
 import { loadScreens } from './core/navigation/screen';
 import { requestPipeline } from './request-pipeline';
@@ -11,8 +19,11 @@ import { stateTree } from './state-tree';
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useExisting: CrashReports },
     provideHttpClient(withInterceptors(requestPipeline)),
     provideIcons(),
+    // Before the router's own start: the first to listen to sign-ins and state changes.
+    provideAppInitializer(startReporting),
     provideUIRouter({ states: stateTree, useHash: readSettings(document).isMobile }),
     provideAppInitializer(() => loadScreens(inject(TransitionService))),
     provideAppInitializer(() => inject(TokenWatch).start()),

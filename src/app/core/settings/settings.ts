@@ -29,7 +29,15 @@ export interface Settings {
   oAuthClientSecret: string;
   googleBrowserApiKey: string;
   facebookAppId: string;
+  /** The project that product analytics go to; none are sent without it. */
   mixpanel_tracker: string;
+  /** Where its service is, unless in its usual place. */
+  productAnalyticsURL: string;
+  /** Where page views and events are collected, and for which property; none are sent without both. */
+  webAnalyticsURL: string;
+  webAnalyticsProperty: string;
+  /** The crash-report service's address for this project; nothing is reported without it. */
+  crashReportsURL: string;
   /** Where the theme's pictures and icons lie. */
   assetPathPrefix: string;
   defaultTeamBanner: string;
@@ -71,6 +79,10 @@ export function readSettings(page: Document): Settings {
     googleBrowserApiKey: meta('google_api_browser_key'),
     facebookAppId: meta('facebookAppId'),
     mixpanel_tracker: meta('mixpanel_tracker'),
+    productAnalyticsURL: link('productAnalyticsURL'),
+    webAnalyticsURL: link('webAnalyticsURL'),
+    webAnalyticsProperty: meta('webAnalyticsProperty'),
+    crashReportsURL: link('crashReportsURL'),
     assetPathPrefix,
     defaultTeamBanner: `${assetPathPrefix}/themes/kestrune4/images/default-team-banner.jpg`,
   };

@@ -1,0 +1,62 @@
+import { Injectable, inject } from '@angular/core';
+import type { Mixpanel } from 'mixpanel-browser';
+import { withoutLinkTokens } from '../navigation/link-tokens';
+import { SETTINGS, Settings } from '../settings/settings';
+
+type Client = Pick<Mixpanel, 'alias' | 'identify' | 'people' | 'register' | 'reset' | 'track'>;
+type Command = (client: Client) => void;
+
+/** The product-analytics service's client, which loads late. What it is told before then is kept for it. */
+@Injectable({ providedIn: 'root' })
+export class ProductAnalytics {
+  private readonly settings = inject(SETTINGS);
+  private client: Client | undefined;
+  /** Absent when there will be no client. */
+  private kept: Command[] | undefined = this.settings.mixpanel_tracker ? [] : undefined;
+
+  async start(): Promise<void> {
+    if (!this.kept) return;
+    const commands = this.kept;
+    try {
+      this.client = await connect(this.settings);
+    } catch (error) {
+      console.warn('Product analytics could not start', error);
+    }
+    this.kept = undefined;
+    commands.forEach((command) => this.tell(command));
+  }
+
+  tell(command: Command): void {
+    if (!this.client) {
+      this.kept?.push(command);
+      return;
+    }
+    try {
+      command(this.client);
+    } catch (error) {
+      console.warn('Product analytics failed', error);
+    }
+  }
+
+  /** Whether the service took the event; silence for two seconds means no. */
+  trackNow(event: string, properties: Record<string, unknown>): Promise<boolean> {
+    if (!this.client && !this.kept) return Promise.resolve(false);
+    return new Promise((resolve) => {
+      setTimeout(() => resolve(false), 2000);
+      this.tell((client) =>
+        client.track(event, properties, { send_immediately: true }, (answer) => resolve(answer === 1)),
+      );
+    });
+  }
+}
+
+async function connect({ mixpanel_tracker, productAnalyticsURL }: Settings): Promise<Client> {
+  const { default: client } = await import('mixpanel-browser/src/loaders/loader-module-core');
+  client.init(mixpanel_tracker, {
+    ...(productAnalyticsURL && { api_host: productAnalyticsURL }),
+    api_payload_format: 'json',
+    persistence: 'localStorage',
+    hooks: { on_track: (event, properties) => [event, withoutLinkTokens(properties)] },
+  });
+  return client;
+}

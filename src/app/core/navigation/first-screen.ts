@@ -1,0 +1,15 @@
+import { TransitionService } from '@uirouter/angular';
+import { holdsLinkToken } from './link-tokens';
+
+/** Runs once a screen can be used and the address holds no sign-in token any more. */
+export function afterFirstScreen(transitions: TransitionService, run: () => void): void {
+  const unwatch = transitions.onSuccess(
+    {},
+    () => {
+      if (holdsLinkToken(location.href)) return;
+      unwatch();
+      (globalThis.requestIdleCallback ?? setTimeout)(run);
+    },
+    { priority: -1 }, // when the address has followed
+  );
+}
