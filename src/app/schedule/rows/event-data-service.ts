@@ -1,0 +1,64 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, catchError, defer, last, map, of, shareReplay, switchMap, throwError } from 'rxjs';
+import { LocationService } from '../../core/places/location-service';
+import { AddressDetails, AddressFailure } from '../../core/places/place';
+import { EventLocation } from '../event';
+import { ImportedEvent } from '../event-repository';
+import { LeagueEvent } from './event-rules';
+import { LeagueScheduleRow, ScheduleRow, eventFrom, leagueEventFrom, rowFailure } from './schedule-row';
+
+/**
+ * Turns the rows of a schedule into events, or into a `RowFailure` each: first find the place of a row's address, then
+ * give it to the row. All rows may be started at once; each place is asked for only once.
+ */
+@Injectable({ providedIn: 'root' })
+export class EventDataService {
+  private readonly locations = inject(LocationService);
+  private readonly storedAddressLocations = new Map<string, Observable<EventLocation | undefined>>();
+  private readonly storedPlaceIdTimezones = new Map<string, Observable<string | undefined>>();
+
+  findEventLocationByAddress(address: string): Observable<EventLocation> {
+    return lookUpOnce(this.storedAddressLocations, address, () => this.locate(address)).pipe(
+      map((place) => {
+        if (!place) throw rowFailure('Could not find location address.');
+        return place;
+      }),
+    );
+  }
+
+  getEventFromRawData(row: ScheduleRow, place: EventLocation): Observable<ImportedEvent> {
+    return defer(() => of(eventFrom(row, place)));
+  }
+
+  getLeagueEventFromRawData(row: LeagueScheduleRow, place: EventLocation): Observable<LeagueEvent> {
+    return defer(() => of(leagueEventFrom(row, place)));
+  }
+
+  /** Nothing, when there is no such place. */
+  private locate(address: string): Observable<EventLocation | undefined> {
+    return this.locations.getAddressDetails(address).pipe(
+      catchError(({ error, noResults }: AddressFailure) =>
+        noResults ? of(undefined) : throwError(() => rowFailure(error)),
+      ),
+      switchMap((details) => (details ? this.withTimezone(details) : of(undefined))),
+    );
+  }
+
+  private withTimezone({ address, googleMapsPlaceId, location }: AddressDetails): Observable<EventLocation> {
+    return lookUpOnce(this.storedPlaceIdTimezones, googleMapsPlaceId, () => this.locations.getTimezone(location)).pipe(
+      map((timezone) => ({ address, google_maps_place_id: googleMapsPlaceId, ...location, timezone })),
+      catchError(() => throwError(() => rowFailure('Could not find location timezone.'))),
+    );
+  }
+}
+
+/**
+ * All who ask share one look-up, and its answer stays. One that failed, or that everybody has left, starts anew for
+ * whoever asks next.
+ */
+function lookUpOnce<T>(stored: Map<string, Observable<T>>, key: string, lookUp: () => Observable<T>): Observable<T> {
+  const answer = stored.get(key) ?? lookUp().pipe(shareReplay({ bufferSize: 1, refCount: true }));
+  stored.set(key, answer);
+  // Whoever leaves at the first value would otherwise leave before the look-up has ended.
+  return answer.pipe(last());
+}
