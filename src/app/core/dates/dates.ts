@@ -20,7 +20,10 @@ function shortZoneName(zone: string, time: Date): string {
 export function formatInZone(time: Instant | null | undefined, zone: string | null | undefined, pattern: string) {
   if (time === null || time === undefined || time === '' || !zone || !pattern) return '';
   const zoned = new TZDate(+new Date(time), zone);
-  return format(zoned, pattern.replace(/\bz\b/, () => `'${shortZoneName(zone, zoned)}'`));
+  return format(
+    zoned,
+    pattern.replace(/\bz\b/, () => `'${shortZoneName(zone, zoned)}'`),
+  );
 }
 
 /** The time as the device's clock shows it; "" when anything is missing. */
