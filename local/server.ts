@@ -57,7 +57,8 @@ export async function startService({
       oAuthClientSecret: oAuthClient.secret,
       ...settings,
     });
-  await service.app.register(fastifyStatic, { root: clientFiles, index: false, wildcard: false });
+  await service.app.register(fastifyStatic, { root: clientFiles, index: false, preCompressed: true });
+  service.app.get('/', async (_, reply) => reply.type('text/html').send(await page()));
   service.app.setNotFoundHandler(async (request, reply) => {
     // Every address that isn't a file is one of the client's own.
     const isPage =
