@@ -1,6 +1,8 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
 import { screen } from '../core/navigation/screen';
+import { HttpPendingRequestsService } from '../core/requests/pending-requests';
 import { comingSoon } from '../shell/coming-soon-screen';
+import { AuthRequests } from './session/auth-requests';
 
 export const identityStates: Ng2StateDeclaration[] = [
   {
@@ -15,7 +17,14 @@ export const identityStates: Ng2StateDeclaration[] = [
     params: { activationCode: null, pmid: null, team_token: null },
     views: { main: comingSoon() },
   },
-  { name: 'logout' },
+  {
+    name: 'logout',
+    // The page in place stays until the session has ended, which leads to the splash screen.
+    onEnter: (move) => {
+      move.injector().get(HttpPendingRequestsService).cancelAll();
+      return move.injector().get(AuthRequests).logout('qz.auth.did.logout');
+    },
+  },
   {
     name: 'oauth_authorize',
     url: '/oauth/authorize?client_id&redirect_uri&response_type&state&scope&email&name',

@@ -3,10 +3,13 @@ import { firstValueFrom } from 'rxjs';
 import { screen } from '../core/navigation/screen';
 import { visitStore } from '../core/navigation/visit-store';
 import { TeamStore } from '../team/team-store';
-import { comingSoon } from './coming-soon-screen';
 
 export const shellStates: Ng2StateDeclaration[] = [
-  { name: 'splash', url: '/', views: { main: comingSoon() } },
+  {
+    name: 'splash',
+    url: '/',
+    views: { main: screen(() => import('../identity/entrance/splash').then((m) => m.Splash)) },
+  },
   { name: 'vade', url: '/vade/{sntr:[^/]+}?pl' },
   {
     name: 'onboarding',

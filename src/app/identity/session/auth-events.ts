@@ -1,9 +1,8 @@
 /** How a session can end: as the person asked, by a refused token, or by a refused right. */
 export type SessionEnd = 'qz.auth.did.logout' | 'qz.auth.unauthorized' | 'qz.auth.forbidden';
 
-/** A sign-out that is about to happen. While its listeners' work lasts, for some seconds at most, the token is held. */
+/** A sign-out that is about to happen. The token is still held while it waits, which it does for some seconds at most. */
 export interface SigningOut {
-  readonly end: SessionEnd;
   waitFor(work: Promise<unknown>): void;
 }
 

@@ -128,8 +128,8 @@ export class AuthRequests {
   }
 
   private async leave(end: SessionEnd): Promise<void> {
-    const work: Promise<unknown>[] = [this.unsaved.flush()];
-    this.events.announce('qz.auth.will.logout', { end, waitFor: (one) => void work.push(one) });
+    const work: Promise<unknown>[] = this.tokens.current.isValid() ? [this.unsaved.flush()] : [];
+    this.events.announce('qz.auth.will.logout', { waitFor: (one) => void work.push(one) });
     const enough = new Promise((resolve) => setTimeout(resolve, PATIENCE));
     await Promise.race([Promise.allSettled(work), enough]);
     void this.tokens.deleteAuthToken();

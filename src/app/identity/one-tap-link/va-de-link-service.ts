@@ -1,0 +1,28 @@
+import { Injectable, inject } from '@angular/core';
+import { RawParams } from '@uirouter/angular';
+import { Base58Service } from '../../core/encoding/base58-service';
+import { injectSettings } from '../../core/settings/settings';
+
+/** Reads the one-tap links that the service hands out. */
+@Injectable({ providedIn: 'root' })
+export class VaDeLinkService {
+  private readonly base58 = inject(Base58Service);
+  private readonly settings = injectSettings();
+
+  /** The state that a link opens. Its text knows no escaping: what follows a second "=" is lost. */
+  getStatePropertiesFromPayload(payload: string): { name: string; params: RawParams } {
+    const pairs = this.base58
+      .decode(payload)
+      .split('&')
+      .map((pair) => pair.split('='));
+    const { dst: name, ...params }: Record<string, string> = { dst: 'login', ...Object.fromEntries(pairs) };
+    return { name, params };
+  }
+
+  /** The path in this application of one of its absolute addresses. Any other address comes back as it is. */
+  getPathFromURL(url: string): string {
+    const { cdnBaseURL, domainName } = this.settings;
+    const path = url.replace(cdnBaseURL, '');
+    return path.startsWith(`${domainName}/`) ? path.slice(domainName.length) : path;
+  }
+}
