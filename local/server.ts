@@ -3,9 +3,11 @@ import { readFile } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import { startPage } from '../scripts/start-page';
 import { exampleClub } from './example-club';
+import { addCrowd } from './example/members';
 import { identityRoutes } from './identity/routes';
 import { oAuthClient } from './identity/tokens';
 import { reportRoutes } from './reports';
+import { rosterRoutes } from './roster';
 import { scheduleRoutes } from './schedule';
 import { Service } from './service';
 import { teamRoutes } from './team';
@@ -18,6 +20,7 @@ const areas: ((service: Service) => void)[] = [
   // One a line, by name.
   identityRoutes,
   reportRoutes,
+  rosterRoutes,
   scheduleRoutes,
   teamBannerRoutes,
   teamRoutes,
@@ -30,13 +33,18 @@ export interface Running {
   stop(): Promise<void>;
 }
 
-/** Starts the local service with the example club; it also serves the built client. Port 0 takes any free one. */
+/**
+ * Starts the local service with the example club; it also serves the built client. Port 0 takes any free one.
+ * The club's first team can be given more members, to see how the client bears it.
+ */
 export async function startService({
   port = 0,
   clientFiles = client,
   settings = {} as Record<string, string>,
+  members = 0,
 } = {}): Promise<Running> {
   const service = new Service(exampleClub());
+  addCrowd(service.club, members);
   for (const addRoutes of areas) addRoutes(service);
 
   let address = '';

@@ -41,7 +41,6 @@ export function teamRoutes(service: Service): void {
   service.member('GET', '/api/v1/teams/:team/positions', ({ positions }) => positions);
   service.member('GET', '/api/v1/teams/:team/seasons', ({ seasons }) => seasons);
   service.member('GET', '/api/v1/teams/:team/refreshments_and_gear', () => []);
-  service.member('GET', '/api/v1/teams/:team/memberships/self', (call) => ownMemberships(call, call.person));
 }
 
 function listItem({ team, profile }: TeamFile) {

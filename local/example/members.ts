@@ -1,5 +1,8 @@
 import type { Membership } from '../../src/app/roster/membership';
 import { Club, Person, TeamFile } from '../club';
+import { accountOf } from '../roster/accounts';
+import { person } from './people';
+import { Player, children, invited, players } from './players';
 
 /** A person's place on a team, with their account. */
 export function member(id: number, person: Person, more: Partial<Membership> = {}): Membership {
@@ -7,39 +10,63 @@ export function member(id: number, person: Person, more: Partial<Membership> = {
     id,
     type: 'Playership',
     status: 1,
-    status_string: 'Full-time',
     is_manager: more.type === 'Managership',
-    canResign: true,
     player_name: person.name,
     player_jersey_number: '',
     primary_position: 'Any Position',
     secondary_position: 'Any Position',
+    rating: null,
+    dob_string: '',
+    avatar_file_path: '',
     version: 1,
-    users: [
-      {
-        id: person.id,
-        name: person.name,
-        email: person.email,
-        is_activated: person.is_activated,
-        status: person.status,
-      },
-    ],
+    users: [accountOf(person)],
     telephones: [],
     emergency_contacts: [],
+    public_note: null,
+    private_note: null,
     ...more,
   };
 }
 
-export function addMembers({ people, teams }: Club): void {
-  const [morgan, sam, priya] = people as [Person, Person, Person];
-  const [herons, riverside] = teams as [TeamFile, TeamFile];
+export function addMembers(club: Club): void {
+  const [morgan, sam, priya] = club.people as [Person, Person, Person];
+  const [herons, riverside] = club.teams as [TeamFile, TeamFile];
   herons.members = [
-    member(101, morgan, { type: 'Managership', player_jersey_number: '7' }),
-    member(102, sam, { player_jersey_number: '19' }),
-    member(103, priya, { status: 2, status_string: 'Spare' }),
+    member(101, morgan, { type: 'Managership', player_jersey_number: '7', primary_position: 'Centre' }),
+    member(102, sam, { player_jersey_number: '19', primary_position: 'Defence', secondary_position: 'Left Wing' }),
+    member(103, priya, { status: 2 }),
+    ...[...players, ...invited].map((player, index) => join(club, 111 + index, player)),
   ];
   riverside.members = [
-    member(201, sam, { type: 'Managership', status: 4, status_string: 'Coach' }),
-    member(202, morgan),
+    member(201, sam, { type: 'Managership', status: 4 }),
+    member(202, morgan, { player_name: 'Noa Reyes', player_jersey_number: '9', primary_position: 'Forward' }),
+    ...children.map((child, index) => join(club, 211 + index, child)),
   ];
+}
+
+/** Fills the first team up, to see how its screens bear it. */
+export function addCrowd(club: Club, count: number): void {
+  const { members, positions } = club.teams[0];
+  const first = ['Alex', 'Bailey', 'Chidi', 'Devi', 'Emre', 'Freya', 'Gus', 'Hiro', 'Isla', 'Jonas', 'Kaya', 'Lucia'];
+  const last = ['Anders', 'Bouchard', 'Chen', 'Diaz', 'Eriksen', 'Fofana', 'Gupta', 'Hughes', 'Ivanova', 'Jensen'];
+  for (let index = members.length; index < count; index++) {
+    const name = `${first[index % first.length]} ${last[Math.floor(index / first.length) % last.length]} ${index}`;
+    members.push(
+      join(club, 2000 + index, {
+        player_name: name,
+        player_jersey_number: String(index % 100),
+        primary_position: positions[index % positions.length].name,
+        rating: index % 6 || null,
+        accounts: [{ name, email: `player${index}@example.com` }],
+      }),
+    );
+  }
+}
+
+function join({ people }: Club, id: number, { accounts, ...more }: Player): Membership {
+  const sharing = accounts.map(({ name = '', email, ...account }, index) =>
+    person(id * 10 + index, name, email, { password: null, ...account }),
+  );
+  people.push(...sharing);
+  return member(id, sharing[0], { users: sharing.map(accountOf), ...more });
 }

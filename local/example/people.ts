@@ -8,7 +8,7 @@ const everything: NotificationSettings = {
   should_receive_sms: false,
 };
 
-function person(id: number, name: string, email: string, more: Partial<Person> = {}): Person {
+export function person(id: number, name: string, email: string, more: Partial<Person> = {}): Person {
   return {
     id,
     name,

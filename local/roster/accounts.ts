@@ -1,0 +1,35 @@
+import type { MembershipUser } from '../../src/app/roster/membership';
+import type { Team } from '../../src/app/team/team';
+import { Club, Person } from '../club';
+import { oneTapLink } from '../identity/one-tap-links';
+
+/** What the members' managers see of a person's account. */
+export function accountOf(person: Person): MembershipUser {
+  const { id, email, name, telephone, is_activated, status, dob_string, avatar_file_path } = person;
+  const should_receive_sms_notifications = person.user_notification_settings?.should_receive_sms ?? false;
+  return {
+    id,
+    email,
+    name,
+    telephone,
+    is_activated,
+    status,
+    dob_string,
+    avatar_file_path,
+    should_receive_sms_notifications,
+  };
+}
+
+/** Asks somebody to join: it takes a person without an account to the form that completes it. */
+export function invite(club: Club, person: Person, { name, token }: Team): void {
+  const isNew = person.password === null;
+  club.mail.unshift({
+    to: person.email,
+    subject: `Join ${name}`,
+    text: 'You have been added to the team. Open this link to see its schedule and to say if you are in.',
+    link: oneTapLink(club, person, isNew ? 'register' : 'team.dashboard', { team_token: token }),
+  });
+}
+
+export const isUnverified = (users: MembershipUser[]): boolean =>
+  users.some(({ is_activated, status }) => !is_activated || status === 2);
