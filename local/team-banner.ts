@@ -7,7 +7,7 @@ export function teamBannerRoutes(service: Service): void {
     if (!(picture instanceof File)) throw refuse(400, 'The banner is missing.');
     const name = `banner-${club.nextId()}.png`;
     club.pictures.set(name, Buffer.from(await picture.arrayBuffer()));
-    team.banner_file_path = `${request.protocol}://${request.headers.host}/media/${name}`;
+    team.banner_file_path = `${request.protocol}://${request.headers.host}/local/pictures/${name}`;
     return { banner: team.banner_file_path };
   });
 
@@ -15,7 +15,7 @@ export function teamBannerRoutes(service: Service): void {
     team.banner_file_path = '';
   });
 
-  service.app.get<{ Params: { name: string } }>('/media/:name', ({ params }, reply) => {
+  service.app.get<{ Params: { name: string } }>('/local/pictures/:name', ({ params }, reply) => {
     const picture = service.club.pictures.get(params.name);
     return picture ? reply.type('image/png').send(picture) : reply.code(404).send();
   });
