@@ -1,4 +1,6 @@
 import type { User } from '../src/app/identity/user';
+import type { League } from '../src/app/leagues/league';
+import type { MembershipInvoice } from '../src/app/payments/membership-invoice';
 import type { Membership } from '../src/app/roster/membership';
 import type { TeamEvent } from '../src/app/schedule/event';
 import type {
@@ -31,6 +33,11 @@ export interface TeamFile {
   events: TeamEvent[];
 }
 
+export interface LeagueFile {
+  league: League;
+  admins: Person[];
+}
+
 /** A session's tokens. Times are in milliseconds. */
 export interface Session {
   person: Person;
@@ -55,6 +62,9 @@ export interface Reported {
 export interface Club {
   people: Person[];
   teams: TeamFile[];
+  leagues: LeagueFile[];
+  /** What people still owe, with whom. */
+  invoices: { person: Person; invoice: MembershipInvoice }[];
   sessions: Session[];
   /** Uploaded pictures by their file names. */
   pictures: Map<string, Buffer>;
@@ -73,6 +83,8 @@ export function emptyClub(): Club {
   return {
     people: [],
     teams: [],
+    leagues: [],
+    invoices: [],
     sessions: [],
     pictures: new Map(),
     links: new Map(),

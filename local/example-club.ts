@@ -1,6 +1,8 @@
 import { Club, emptyClub } from './club';
 import { addEvents } from './example/events';
 import { addInvitations } from './example/invitations';
+import { addLeaguesAndFees } from './example/leagues-and-fees';
+import { addPersonWithManyTeams } from './example/many-teams';
 import { addMembers } from './example/members';
 import { examplePeople } from './example/people';
 import { exampleTeams } from './example/teams';
@@ -9,6 +11,8 @@ import { exampleTeams } from './example/teams';
 export function exampleClub(): Club {
   const club = { ...emptyClub(), people: examplePeople(), teams: exampleTeams() };
   addMembers(club);
+  addPersonWithManyTeams(club);
+  addLeaguesAndFees(club);
   addInvitations(club);
   addEvents(club);
   return club;

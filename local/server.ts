@@ -6,6 +6,8 @@ import { exampleClub } from './example-club';
 import { addCrowd } from './example/members';
 import { identityRoutes } from './identity/routes';
 import { oAuthClient } from './identity/tokens';
+import { leagueRoutes } from './leagues';
+import { paymentRoutes } from './payments';
 import { reportRoutes } from './reports';
 import { rosterRoutes } from './roster';
 import { scheduleRoutes } from './schedule';
@@ -19,6 +21,8 @@ const client = fileURLToPath(new URL('../dist/client/', import.meta.url));
 const areas: ((service: Service) => void)[] = [
   // One a line, by name.
   identityRoutes,
+  leagueRoutes,
+  paymentRoutes,
   reportRoutes,
   rosterRoutes,
   scheduleRoutes,

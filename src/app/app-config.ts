@@ -6,14 +6,16 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
-import { TransitionService, provideUIRouter } from '@uirouter/angular';
+import { TransitionService, UIRouter, provideUIRouter } from '@uirouter/angular';
 import { startReporting } from './core/analytics/start-reporting';
 import { CrashReports } from './core/crashes/crash-reports';
 import { provideIcons } from './core/icons/icons';
-import { loadScreens } from './core/navigation/screen';
+import { afterFirstScreen } from './core/navigation/first-screen';
+import { loadRemainingScreens, loadScreens } from './core/navigation/screen';
 import { requestPipeline } from './request-pipeline';
 import { readSettings } from './core/settings/settings';
 import { TokenWatch } from './identity/session/token-watch';
+import { Navigation } from './shell/navigation';
 import { stateTree } from './state-tree';
 
 export const appConfig: ApplicationConfig = {
@@ -24,8 +26,20 @@ export const appConfig: ApplicationConfig = {
     provideIcons(),
     // Before the router's own start: the first to listen to sign-ins and state changes.
     provideAppInitializer(startReporting),
-    provideUIRouter({ states: stateTree, useHash: readSettings(document).isMobile }),
-    provideAppInitializer(() => loadScreens(inject(TransitionService))),
-    provideAppInitializer(() => inject(TokenWatch).start()),
+    provideUIRouter({
+      states: stateTree,
+      useHash: readSettings(document).isMobile,
+      config: ({ urlService }: UIRouter) => urlService.deferIntercept(),
+    }),
+    provideAppInitializer(() => {
+      const transitions = inject(TransitionService);
+      loadScreens(transitions);
+      afterFirstScreen(transitions, () => void loadRemainingScreens(stateTree));
+    }),
+    provideAppInitializer(async () => {
+      const navigation = inject(Navigation);
+      await inject(TokenWatch).start();
+      navigation.start();
+    }),
   ],
 };

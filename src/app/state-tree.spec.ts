@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { StateRule, UIRouter, provideUIRouter } from '@uirouter/angular';
+import { canEnter } from './core/navigation/can-enter';
 import { stateTree } from './state-tree';
 
 describe('The state tree', () => {
@@ -76,5 +77,16 @@ describe('The state tree', () => {
       return [address, state?.name];
     });
     expect(Object.fromEntries(found)).toEqual(addresses);
+  });
+
+  it.each([
+    ['team.players', { team_token: 't' }, true],
+    ['team.players', {}, false],
+    ['team.events.show', { team_token: 't', eventId: 'new' }, false],
+    ['team', { team_token: 't' }, false],
+    ['user.home', { unknown: 'x' }, true],
+    ['nowhere', {}, false],
+  ])('lets a link lead to "%s" with %o: %s', (name, params, expected) => {
+    expect(canEnter(router().stateService, name, params)).toBe(expected);
   });
 });

@@ -29,6 +29,7 @@ export class CurrentUser {
 
   readonly user = this.record.asReadonly();
   readonly isSignedIn = computed(() => this.record().id !== undefined);
+  readonly isLoading = signal(false);
   /** The record could not be loaded; `load` tries again. */
   readonly failed = signal(false);
 
@@ -59,11 +60,13 @@ export class CurrentUser {
     if (this.isSignedIn()) return of(this.record());
     if (this.loading) return this.loading;
     const loading = (this.loading = new ReplaySubject<User>(1));
+    this.isLoading.set(true);
     this.failed.set(false);
     this.http.get<User>(this.self).subscribe({
       next: (user) => {
         if (this.loading !== loading) return;
         this.loading = undefined;
+        this.isLoading.set(false);
         this.record.set(user);
         this.events.announce('qz.auth.currentuser.loaded', user);
         loading.next(user);
@@ -72,6 +75,7 @@ export class CurrentUser {
       error: (failure: unknown) => {
         if (this.loading !== loading) return;
         this.loading = undefined;
+        this.isLoading.set(false);
         this.failed.set(true);
         this.events.announce('qz.auth.currentuser.unloaded', undefined);
         loading.error(failure);
@@ -93,6 +97,7 @@ export class CurrentUser {
   unload(): void {
     const gone = this.record();
     this.loading = undefined;
+    this.isLoading.set(false);
     this.failed.set(false);
     this.record.set(visitor);
     this.gone.next();

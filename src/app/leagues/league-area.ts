@@ -1,5 +1,14 @@
 import { Component } from '@angular/core';
 import { UIView } from '@uirouter/angular';
+import { Footer } from '../shell/footer';
 
-@Component({ selector: 'qz-league-area', imports: [UIView], template: `<ui-view name="league-center" />` })
+@Component({
+  selector: 'qz-league-area',
+  imports: [Footer, UIView],
+  template: `
+    <ui-view name="league-center" />
+    <qz-footer />
+  `,
+  styleUrl: '../shell/area.scss',
+})
 export class LeagueArea {}

@@ -1,5 +1,14 @@
 import { Component } from '@angular/core';
 import { UIView } from '@uirouter/angular';
+import { Footer } from '../shell/footer';
 
-@Component({ selector: 'qz-trainora-area', imports: [UIView], template: `<ui-view name="trainora-center" />` })
+@Component({
+  selector: 'qz-trainora-area',
+  imports: [Footer, UIView],
+  template: `
+    <ui-view name="trainora-center" />
+    <qz-footer />
+  `,
+  styleUrl: '../shell/area.scss',
+})
 export class TrainoraArea {}

@@ -1,9 +1,70 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { MatProgressBar } from '@angular/material/progress-bar';
 import { UIView } from '@uirouter/angular';
+import { LoadFailed } from '../core/loading/load-failed';
+import { FailedMoves } from './failed-moves';
+import { Navigation } from './navigation';
+import { SidePanel } from './side-panel';
+import { SidePanels } from './side-panels';
+import { TopBar } from './top-bar';
 
+/** What stands around every page. The navigation's states fill its views. */
 @Component({
   selector: 'qz-root',
-  imports: [UIView],
-  template: `<main><ui-view name="main" /></main>`,
+  imports: [LoadFailed, MatProgressBar, SidePanel, TopBar, UIView],
+  template: `
+    @if (isSlow()) {
+      <mat-progress-bar mode="indeterminate" aria-label="Loading the page" />
+    }
+    <qz-top-bar />
+    @if (unavailable() !== undefined) {
+      <qz-load-failed what="The page" (again)="openAnew()" />
+    }
+    <qz-side-panel [(isOpen)]="panels.left" side="left" label="Menu">
+      <ui-view name="user-menu" />
+      <ui-view name="team-menu" />
+    </qz-side-panel>
+    <qz-side-panel [(isOpen)]="panels.right" side="right" label="Beside the page">
+      <ui-view name="right-side-nav-toolbar" />
+      <ui-view name="right-side-nav-content" />
+    </qz-side-panel>
+    <main><ui-view name="main" /></main>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      min-height: 100dvh;
+    }
+
+    mat-progress-bar {
+      position: fixed;
+      inset: 0 0 auto;
+      z-index: 20;
+    }
+
+    qz-load-failed {
+      align-self: center;
+      padding: 0 16px;
+    }
+
+    main,
+    main > ui-view {
+      display: flex;
+      flex: 1 0 auto;
+      flex-direction: column;
+      min-width: 0;
+    }
+  `,
 })
-export class PageFrame {}
+export class PageFrame {
+  protected readonly panels = inject(SidePanels);
+  protected readonly isSlow = inject(Navigation).isSlow;
+  protected readonly unavailable = inject(FailedMoves).unavailable;
+
+  /** A new release's pages can't be had by the program of the old one. */
+  protected openAnew(): void {
+    history.pushState(null, '', this.unavailable());
+    location.reload();
+  }
+}

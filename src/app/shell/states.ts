@@ -2,15 +2,25 @@ import { Ng2StateDeclaration } from '@uirouter/angular';
 import { firstValueFrom } from 'rxjs';
 import { screen } from '../core/navigation/screen';
 import { visitStore } from '../core/navigation/visit-store';
+import { CurrentUser } from '../identity/current-user';
+import { UserLeagues } from '../leagues/user-leagues';
 import { TeamStore } from '../team/team-store';
+import { UserTeams } from '../user/user-teams';
+import { navigationBarMenu, startsLoadingCurrentUser, userMenu } from './menus/views';
 
 export const shellStates: Ng2StateDeclaration[] = [
   {
     name: 'splash',
     url: '/',
+    redirectTo: async (transition) =>
+      (await transition.injector().get(CurrentUser).isAuthenticated()) ? 'user.home' : undefined,
     views: { main: screen(() => import('../identity/entrance/splash').then((m) => m.Splash)) },
   },
-  { name: 'vade', url: '/vade/{sntr:[^/]+}?pl' },
+  {
+    name: 'vade',
+    url: '/vade/{sntr:[^/]+}?pl',
+    views: { main: screen(() => import('./one-tap-sign-in').then((m) => m.OneTapSignIn)) },
+  },
   {
     name: 'onboarding',
     params: { pmid: null, teamToken: null },
@@ -23,7 +33,12 @@ export const shellStates: Ng2StateDeclaration[] = [
   {
     name: 'user',
     abstract: true,
-    views: { main: screen(() => import('./user-area').then((m) => m.UserArea)) },
+    resolve: [visitStore(UserTeams), visitStore(UserLeagues), startsLoadingCurrentUser],
+    views: {
+      'user-menu': userMenu(),
+      'top-navbar': navigationBarMenu(),
+      main: screen(() => import('./user-area').then((m) => m.UserArea)),
+    },
   },
   {
     name: 'team',
@@ -34,6 +49,10 @@ export const shellStates: Ng2StateDeclaration[] = [
       visitStore(TeamStore),
       { token: 'teamIsLoaded', deps: [TeamStore], resolveFn: (store: TeamStore) => firstValueFrom(store.load()) },
     ],
-    views: { 'main@': screen(() => import('./team-area').then((m) => m.TeamArea)) },
+    views: {
+      'team-menu@': screen(() => import('./menus/team-navigation-menu').then((m) => m.TeamNavigationMenu)),
+      'top-navbar@': navigationBarMenu(),
+      'main@': screen(() => import('./team-area').then((m) => m.TeamArea)),
+    },
   },
 ];

@@ -1,5 +1,14 @@
 import { Component } from '@angular/core';
 import { UIView } from '@uirouter/angular';
+import { Footer } from './footer';
 
-@Component({ selector: 'qz-team-area', imports: [UIView], template: `<ui-view name="team-center" />` })
+@Component({
+  selector: 'qz-team-area',
+  imports: [Footer, UIView],
+  template: `
+    <ui-view name="team-center" />
+    <qz-footer />
+  `,
+  styleUrl: './area.scss',
+})
 export class TeamArea {}

@@ -1,5 +1,14 @@
 import { Component } from '@angular/core';
 import { UIView } from '@uirouter/angular';
+import { Footer } from './footer';
 
-@Component({ selector: 'qz-user-area', imports: [UIView], template: `<ui-view name="user-center" />` })
+@Component({
+  selector: 'qz-user-area',
+  imports: [Footer, UIView],
+  template: `
+    <ui-view name="user-center" />
+    <qz-footer />
+  `,
+  styleUrl: './area.scss',
+})
 export class UserArea {}

@@ -1,8 +1,29 @@
 import { EnvironmentProviders, inject, provideEnvironmentInitializer } from '@angular/core';
 import { MatIconRegistry } from '@angular/material/icon';
 import { DomSanitizer } from '@angular/platform-browser';
+import accountCircle from '@material-symbols/svg-400/outlined/account_circle.svg';
+import calendarMonth from '@material-symbols/svg-400/outlined/calendar_month.svg';
 import close from '@material-symbols/svg-400/outlined/close.svg';
+import event from '@material-symbols/svg-400/outlined/event.svg';
+import exitToApp from '@material-symbols/svg-400/outlined/exit_to_app.svg';
+import forum from '@material-symbols/svg-400/outlined/forum.svg';
+import forward from '@material-symbols/svg-400/outlined/forward.svg';
+import group from '@material-symbols/svg-400/outlined/group.svg';
+import groups from '@material-symbols/svg-400/outlined/groups.svg';
+import home from '@material-symbols/svg-400/outlined/home.svg';
+import keyboardArrowDown from '@material-symbols/svg-400/outlined/keyboard_arrow_down.svg';
+import keyboardArrowUp from '@material-symbols/svg-400/outlined/keyboard_arrow_up.svg';
+import language from '@material-symbols/svg-400/outlined/language.svg';
+import mail from '@material-symbols/svg-400/outlined/mail.svg';
 import menu from '@material-symbols/svg-400/outlined/menu.svg';
+import monitoring from '@material-symbols/svg-400/outlined/monitoring.svg';
+import payments from '@material-symbols/svg-400/outlined/payments.svg';
+import settings from '@material-symbols/svg-400/outlined/settings.svg';
+import shieldPerson from '@material-symbols/svg-400/outlined/shield_person.svg';
+import stars from '@material-symbols/svg-400/outlined/stars.svg';
+import strategy from '@material-symbols/svg-400/outlined/strategy.svg';
+import warning from '@material-symbols/svg-400/outlined/warning.svg';
+import waterBottle from '@material-symbols/svg-400/outlined/water_bottle.svg';
 import fileUpload from '../../../../assets/themes/kestrune4/fonts/material-icons/file_upload_light.svg';
 import email from '../../../../assets/themes/kestrune4/images/email-share-icon.svg';
 import facebook from '../../../../assets/themes/kestrune4/images/facebook-share-icon.svg';
@@ -11,7 +32,31 @@ import twitter from '../../../../assets/themes/kestrune4/images/twitter-share-ic
 import vantreo from '../../../../assets/themes/kestrune4/images/vantreo_blue_small_icon.svg';
 
 /** The icons in use, for <mat-icon svgIcon="close" />. */
-const icons = { close, menu };
+const icons = {
+  account_circle: accountCircle,
+  calendar_month: calendarMonth,
+  close,
+  event,
+  exit_to_app: exitToApp,
+  forum,
+  forward,
+  group,
+  groups,
+  home,
+  keyboard_arrow_down: keyboardArrowDown,
+  keyboard_arrow_up: keyboardArrowUp,
+  language,
+  mail,
+  menu,
+  monitoring,
+  payments,
+  settings,
+  shield_person: shieldPerson,
+  stars,
+  strategy,
+  warning,
+  water_bottle: waterBottle,
+};
 
 /** The theme's own icons; they come with the program, so that no menu waits for them. */
 const themeIcons = {

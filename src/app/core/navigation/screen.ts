@@ -20,7 +20,7 @@ function lateScreens(state: StateDeclaration): LateScreen[] {
 
 async function fill(view: LateScreen): Promise<void> {
   try {
-    view.component = await view.load?.();
+    view.component ??= await view.load?.();
   } catch (error) {
     throw new ScreenUnavailable('This page could not be loaded.', { cause: error });
   }
@@ -50,7 +50,9 @@ export function loadScreens(transitions: TransitionService): void {
 
 /** Fetches the remaining screens, one after another, so that no later move waits for the network. */
 export async function loadRemainingScreens(states: StateDeclaration[]): Promise<void> {
-  for (const view of states.flatMap(lateScreens)) {
-    if (!view.component) await fill(view);
+  try {
+    for (const view of states.flatMap(lateScreens)) await fill(view);
+  } catch {
+    // Without a connection, each screen is fetched when it is needed.
   }
 }

@@ -1,5 +1,5 @@
 import { EnvironmentInjector, Type, createEnvironmentInjector } from '@angular/core';
-import { ProviderLike, Transition } from '@uirouter/angular';
+import { PathNode, ProviderLike, Transition } from '@uirouter/angular';
 
 /**
  * A state's resolve that gives each visit of the state a new store, which every view in and below the state can
@@ -18,20 +18,22 @@ export function visitStore<T>(store: Type<T>): ProviderLike {
   };
 }
 
-/** Ends the visit when its transition fails, or once a later one has left the state and its views are gone. */
-function endWithVisit(transition: Transition, value: unknown, end: () => void): void {
-  const unwatch = transition.router.transitionService.onSuccess(
-    {},
-    (later) => {
-      const left = later.treeChanges('exiting').some((node) => node.resolvables.some(({ data }) => data === value));
-      if (!left) return;
-      unwatch();
-      end();
-    },
-    { priority: -1000 },
-  );
-  transition.promise.catch(() => {
-    unwatch();
+/** Ends the visit once neither the page shown nor the one that is being opened belongs to it. */
+function endWithVisit({ router }: Transition, value: unknown, end: () => void): void {
+  const belongsTo = (path: PathNode[] = []) =>
+    path.some((node) => node.resolvables.some((resolvable) => resolvable.data === value));
+
+  const look = (ended: Transition) => {
+    const { transition: latest, successfulTransitions } = router.globals;
+    const isForwarded = ended.error()?.redirected;
+    const isPending = latest !== ended && belongsTo(latest?.treeChanges('to'));
+    if (isForwarded || isPending || belongsTo(successfulTransitions.peekTail()?.treeChanges('to'))) return;
+    for (const unwatch of watches) unwatch();
     end();
-  });
+  };
+  // After the views of the page that was left have gone.
+  const watches = [
+    router.transitionService.onSuccess({}, look, { priority: -1000 }),
+    router.transitionService.onError({}, look, { priority: -1000 }),
+  ];
 }

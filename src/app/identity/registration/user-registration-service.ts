@@ -1,5 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { RawParams, StateService } from '@uirouter/angular';
+import { canEnter } from '../../core/navigation/can-enter';
+import { PreviousState } from '../../shell/previous-state';
 
 /** Where a person was going before they had to sign in or to sign up. */
 export interface TargetState {
@@ -11,16 +13,20 @@ export interface TargetState {
 @Injectable({ providedIn: 'root' })
 export class UserRegistrationService {
   private readonly states = inject(StateService);
+  private readonly previousState = inject(PreviousState);
 
   getTargetState({ dest, destParams }: { dest?: string; destParams?: string }): TargetState {
     if (dest) return { name: dest, params: { json: destParams, raw: readParams(destParams) } };
-    return { name: 'user.home', params: { json: '', raw: {} } };
+    const { destination } = this.previousState;
+    if (!destination) return { name: 'user.home', params: { json: '', raw: {} } };
+    const { name, params } = destination;
+    return { name, params: { json: JSON.stringify(params), raw: params } };
   }
 
   /** Sends the person on; home when there is no such place. */
   goTo({ name, params }: TargetState): void {
-    const target = this.states.target(name, params.raw);
-    this.states.go(target.valid() ? name : 'user.home', target.valid() ? params.raw : {});
+    if (canEnter(this.states, name, params.raw)) this.states.go(name, params.raw);
+    else this.states.go('user.home');
   }
 }
 

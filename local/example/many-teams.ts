@@ -1,0 +1,38 @@
+import { Club } from '../club';
+import { member } from './members';
+import { person } from './people';
+import { teamFile } from './teams';
+
+const names = [
+  'Northern Lights Old-Timers Hockey Club of Greater Thunder Bay',
+  'Ravens',
+  'Saint Bartholomew’s Parish Friday Night Floorball Association, Second Division',
+  'Llanfairpwllgwyngyllgogerychwyrndrobwllllantysiliogogogoch Rovers',
+  'Lakeside Curling',
+  'U-9 Comets',
+  'U-11 Comets',
+  'U-13 Comets (Travelling Team)',
+  'Wednesday Lunch Basketball',
+  'The Association of Retired Firefighters’ Slow-Pitch Softball League All-Stars',
+  'Beach Volleyball',
+  'Paddlers',
+];
+
+/** Someone with twelve teams, some of them with names that no menu has room for. */
+export function addPersonWithManyTeams({ people, teams }: Club): void {
+  const alex = person(9, 'Alexandria Featherstonehaugh-Castellanos', 'alex@example.com');
+  people.push(alex);
+  names.forEach((name, index) => {
+    const id = 900 + index;
+    const team = {
+      id,
+      token: `team-${id}`,
+      name,
+      city: 'Thunder Bay',
+      country: 'Canada',
+      time_zone: 'America/Toronto',
+    };
+    const members = [member(id * 10, alex, { type: index % 5 === 0 ? 'Managership' : 'Playership' })];
+    teams.push(teamFile({ ...team, activity: 'Ice Hockey' }, { members }));
+  });
+}

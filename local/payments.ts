@@ -1,0 +1,7 @@
+import { Service } from './service';
+
+export function paymentRoutes(service: Service): void {
+  service.signedIn('GET', '/api/v1/identity/self/invoices', ({ club, person }) =>
+    club.invoices.filter((owed) => owed.person === person).map(({ invoice }) => invoice),
+  );
+}

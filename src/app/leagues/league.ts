@@ -1,0 +1,5 @@
+export interface League {
+  id: number;
+  token: string;
+  name: string;
+}

@@ -1,0 +1,10 @@
+import { Injectable, inject } from '@angular/core';
+import { ownList } from '../identity/own-list';
+import { LeagueRepository } from './league-repository';
+
+/** The leagues that the signed-in person administers, read anew for each visit of an area that shows them. */
+@Injectable()
+export class UserLeagues {
+  private readonly repository = inject(LeagueRepository);
+  readonly list = ownList(() => this.repository.getLeaguesForUser());
+}

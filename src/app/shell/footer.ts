@@ -1,0 +1,72 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { injectCurrentState } from '../core/navigation/current-state';
+import { injectSettings } from '../core/settings/settings';
+import { CurrentUser } from '../identity/current-user';
+
+/** These pages need their whole height. */
+const WITHOUT_FOOTER = ['user.vivev', 'team.dashboard', 'team.events.show'];
+
+@Component({
+  selector: 'qz-footer',
+  imports: [MatButton],
+  template: `
+    @if (showFooter()) {
+      <footer>
+        <img class="wide" [src]="logo" alt="Vantreo Logo" width="200" height="24" />
+        <nav aria-label="About the service">
+          <a matButton class="wide" [href]="settings.blogURL" target="_blank" rel="noopener">Blog</a>
+          <a matButton class="wide" [href]="settings.helpCentreURL + '/hc/en-us'" target="_blank" rel="noopener">
+            Support
+          </a>
+          <a matButton [href]="settings.publicSiteURL + '/terms-of-service'" target="_blank" rel="noopener">Terms</a>
+          <a matButton [href]="settings.publicSiteURL + '/privacy-policy'" target="_blank" rel="noopener">Privacy</a>
+        </nav>
+      </footer>
+    }
+  `,
+  styles: `
+    footer {
+      --mat-button-text-label-text-color: currentColor;
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      box-sizing: border-box;
+      max-width: 1200px;
+      margin: 0 auto;
+      padding: 8px 16px;
+      border-top: 1px solid var(--mat-sys-outline-variant);
+      color: var(--mat-sys-on-surface-variant);
+
+      @media (max-width: 599px) {
+        justify-content: center;
+      }
+
+      @media print {
+        display: none;
+      }
+    }
+
+    .wide {
+      @media (max-width: 599px) {
+        display: none;
+      }
+    }
+  `,
+})
+export class Footer {
+  protected readonly settings = injectSettings();
+  protected readonly logo = `${this.settings.assetPathPrefix}/themes/kestrune4/images/vantreo_logo_blue.svg`;
+
+  private readonly isAuthenticated = signal(false);
+  private readonly currentState = injectCurrentState();
+  protected readonly showFooter = computed(
+    () => this.isAuthenticated() && !WITHOUT_FOOTER.includes(this.currentState()),
+  );
+
+  constructor() {
+    void inject(CurrentUser)
+      .isAuthenticated()
+      .then((isAuthenticated) => this.isAuthenticated.set(isAuthenticated));
+  }
+}

@@ -1,0 +1,79 @@
+import { Component, computed, inject } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { MatIcon } from '@angular/material/icon';
+import { MatMenuModule } from '@angular/material/menu';
+import { UIRouterModule } from '@uirouter/angular';
+import { injectSettings } from '../../core/settings/settings';
+import { CurrentUser } from '../../identity/current-user';
+import { TeamStore } from '../../team/team-store';
+import { UserTeams } from '../../user/user-teams';
+
+/** On wide screens, the way in, or the way to one's account and teams. */
+@Component({
+  selector: 'qz-navigation-bar-menu',
+  imports: [MatButton, MatIcon, MatMenuModule, UIRouterModule],
+  template: `
+    @if (user.isSignedIn()) {
+      <button
+        class="opener"
+        type="button"
+        aria-label="User & Teams Menu"
+        [matMenuTriggerFor]="menu"
+        [class.of-team]="team()"
+      >
+        @if (team(); as team) {
+          <img class="banner" [src]="team.banner_file_path || defaultTeamBanner" alt="" />
+        } @else if (user.user().avatar_file_path; as picture) {
+          <img class="avatar" [src]="picture" alt="" width="32" height="32" />
+        }
+        <span class="name">{{ team()?.name || user.user().name || user.user().email }}</span>
+        <mat-icon svgIcon="keyboard_arrow_down" />
+      </button>
+    } @else if (!user.isLoading()) {
+      <a matButton uiSref="login" aria-label="Login">Login</a>
+      <a matButton uiSref="register">Sign Up</a>
+    }
+
+    <mat-menu #menu xPosition="before" class="navigation-bar-menu">
+      @if (team(); as team) {
+        <a mat-menu-item uiSref="team.dashboard" [uiParams]="{ team_token: team.token }">Visit Dashboard</a>
+        @if (store?.isManager()) {
+          <a mat-menu-item uiSref="team.edit" [uiParams]="{ team_token: team.token }">Configure {{ team.name }}</a>
+        }
+      } @else {
+        <a mat-menu-item uiSref="user.profile">
+          View Profile
+          @if (!user.user().is_activated) {
+            <mat-icon class="warning" svgIcon="warning" aria-hidden="false" aria-label="Not verified" />
+          }
+        </a>
+      }
+      <button mat-menu-item type="button" uiSref="logout">Logout</button>
+      @for (other of otherTeams(); track other.token) {
+        <a mat-menu-item class="team" uiSref="team.dashboard" [uiParams]="{ team_token: other.token }">
+          <img class="banner" [src]="other.banner_file_path || defaultTeamBanner" alt="" />
+          <span class="row">
+            <span class="name">{{ other.name }}</span>
+            @if (other.is_manager) {
+              <mat-icon svgIcon="shield_person" aria-hidden="false" aria-label="Manager" />
+            }
+          </span>
+        </a>
+      }
+    </mat-menu>
+  `,
+  styleUrl: './navigation-bar-menu.scss',
+})
+export class NavigationBarMenu {
+  private readonly userTeams = inject(UserTeams);
+  protected readonly defaultTeamBanner = injectSettings().defaultTeamBanner;
+  protected readonly user = inject(CurrentUser);
+  /** There is one inside a team's area only. */
+  protected readonly store = inject(TeamStore, { optional: true });
+
+  protected readonly team = computed(() => this.store?.team());
+  protected readonly otherTeams = computed(() => {
+    const teams = this.userTeams.list.hasValue() ? this.userTeams.list.value() : [];
+    return teams.filter(({ id }) => id !== this.team()?.id);
+  });
+}

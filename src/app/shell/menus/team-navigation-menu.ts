@@ -1,0 +1,71 @@
+import { Component, computed, inject } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { UIRouterModule } from '@uirouter/angular';
+import { CurrentUser } from '../../identity/current-user';
+import { TeamFeatures } from '../../team/team-features';
+import { TeamStore } from '../../team/team-store';
+import { CurrentPlace } from './current-place';
+
+interface Place {
+  text: string;
+  icon: string;
+  state: string;
+  isOpen: boolean;
+  /** Enters the whole area anew. */
+  reload?: boolean;
+}
+
+/** The lower part of the side menu: what the person may see of the team that they are looking at. */
+@Component({
+  selector: 'qz-team-navigation-menu',
+  imports: [CurrentPlace, MatIcon, UIRouterModule],
+  template: `
+    @if (isSignedIn() && places().length > 0) {
+      <ul>
+        @for (place of places(); track place.state) {
+          <li>
+            <a [uiSref]="place.state" [uiOptions]="{ reload: place.reload }" qzCurrentPlace>
+              <mat-icon [svgIcon]="place.icon" /><span class="text">{{ place.text }}</span>
+            </a>
+          </li>
+        }
+      </ul>
+    }
+  `,
+  styleUrl: './side-menu.scss',
+  styles: `
+    ul {
+      border-top: 1px solid var(--mat-sys-outline-variant);
+    }
+  `,
+})
+export class TeamNavigationMenu {
+  private readonly store = inject(TeamStore);
+  protected readonly isSignedIn = inject(CurrentUser).isSignedIn;
+
+  protected readonly places = computed(() => this.allPlaces().filter(({ isOpen }) => isOpen));
+
+  private allPlaces(): Place[] {
+    const isMember = this.store.isMember();
+    const isManager = this.store.isManager();
+    const has = (feature: string) => this.store.hasFeature(feature);
+    const { STATS, TEAM_REFRESHMENTS_AND_GEAR, SEASONS, PAYMENTS, EMAIL_TEAM } = TeamFeatures;
+    return [
+      { text: this.store.team().name, icon: 'home', state: 'team.dashboard', isOpen: isMember },
+      { text: 'Events', icon: 'event', state: 'team.events', isOpen: isMember },
+      { text: 'Players', icon: 'group', state: 'team.players', isOpen: isMember },
+      { text: 'Positions', icon: 'strategy', state: 'team.positions', isOpen: isManager },
+      { text: 'Statistics', icon: 'monitoring', state: 'team.stats.statTotals', isOpen: isMember && has(STATS) },
+      {
+        text: 'Refreshments & Gear',
+        icon: 'water_bottle',
+        state: 'team.refreshmentsAndGear',
+        isOpen: isManager && has(TEAM_REFRESHMENTS_AND_GEAR),
+      },
+      { text: 'Seasons', icon: 'language', state: 'team.seasons', isOpen: isManager && has(SEASONS) },
+      { text: 'Payments', icon: 'payments', state: 'team.payments', isOpen: isManager && has(PAYMENTS) },
+      { text: 'Email Team', icon: 'mail', state: 'team.email', isOpen: isManager && has(EMAIL_TEAM) },
+      { text: 'Configure Team', icon: 'settings', state: 'team.edit', isOpen: isManager, reload: true },
+    ];
+  }
+}

@@ -1,0 +1,52 @@
+import { Component, inject } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { MatIcon } from '@angular/material/icon';
+import { MatProgressSpinner } from '@angular/material/progress-spinner';
+import { UIRouterModule } from '@uirouter/angular';
+import { CurrentUser } from '../../identity/current-user';
+
+import { CurrentPlace } from './current-place';
+import { UserPlaces } from './user-places';
+import { UserProfileOptions } from './user-profile-options';
+
+/** The upper part of the side menu: the ways in for visitors, and for everyone else what is theirs. */
+@Component({
+  selector: 'qz-user-navigation-menu',
+  imports: [CurrentPlace, MatButton, MatIcon, MatProgressSpinner, UIRouterModule, UserPlaces, UserProfileOptions],
+  template: `
+    @if (user.isSignedIn()) {
+      <qz-user-profile-options />
+      <qz-user-places />
+    } @else if (user.isLoading()) {
+      <mat-progress-spinner mode="indeterminate" diameter="40" aria-label="Loading your account" />
+    } @else if (user.failed()) {
+      <div class="failed" role="alert">
+        <p>Your account could not be loaded.</p>
+        <button matButton type="button" (click)="user.load()">Try again</button>
+        <button matButton type="button" uiSref="logout">Logout</button>
+      </div>
+    } @else {
+      <ul>
+        <li>
+          <a uiSref="login" qzCurrentPlace><mat-icon svgIcon="exit_to_app" /><span class="text">Log In</span></a>
+        </li>
+        <li>
+          <a uiSref="register" qzCurrentPlace><mat-icon svgIcon="forward" /><span class="text">Register</span></a>
+        </li>
+      </ul>
+    }
+  `,
+  styleUrl: './side-menu.scss',
+  styles: `
+    mat-progress-spinner {
+      margin: 32px auto;
+    }
+
+    .failed {
+      padding: 16px;
+    }
+  `,
+})
+export class UserNavigationMenu {
+  protected readonly user = inject(CurrentUser);
+}

@@ -1,0 +1,101 @@
+import { Component, inject } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { UIRouterModule } from '@uirouter/angular';
+import { CurrentUser } from '../../identity/current-user';
+import { AppVersion } from './app-version';
+import { CurrentPlace } from './current-place';
+import { openUntilNextMove } from './open-until-next-move';
+
+/** Who is signed in, and what they can do with their account. */
+@Component({
+  selector: 'qz-user-profile-options',
+  imports: [AppVersion, CurrentPlace, MatIcon, UIRouterModule],
+  template: `
+    <button
+      class="person"
+      type="button"
+      [attr.aria-expanded]="showProfileOptions()"
+      (click)="showProfileOptions.set(!showProfileOptions())"
+    >
+      @if (user().avatar_file_path; as picture) {
+        <img [src]="picture" alt="" width="40" height="40" />
+      } @else {
+        <mat-icon class="nobody" svgIcon="account_circle" />
+      }
+      <span class="text">{{ user().name }}</span>
+      @if (!user().is_activated) {
+        <mat-icon class="warning" svgIcon="warning" aria-hidden="false" aria-label="Not verified" />
+      }
+      <mat-icon [svgIcon]="showProfileOptions() ? 'keyboard_arrow_up' : 'keyboard_arrow_down'" />
+    </button>
+    @if (showProfileOptions()) {
+      <ul>
+        <li>
+          <a uiSref="user.profile" qzCurrentPlace>
+            <span class="text">View Profile</span>
+            @if (!user().is_activated) {
+              <mat-icon class="warning" svgIcon="warning" aria-hidden="false" aria-label="Not verified" />
+            }
+          </a>
+        </li>
+        <li>
+          <a uiSref="user.notifications" qzCurrentPlace><span class="text">Notification Settings</span></a>
+        </li>
+        <li>
+          <a uiSref="discovery" qzCurrentPlace><span class="text">Find A Team</span></a>
+        </li>
+        <li>
+          <a uiSref="user.changePassword" [uiOptions]="{ reload: true }" qzCurrentPlace>
+            <span class="text">Change Password</span>
+          </a>
+        </li>
+        <li>
+          <button type="button" uiSref="logout" title="Logout"><span class="text">Logout</span></button>
+        </li>
+        <li title="Version"><qz-app-version /></li>
+      </ul>
+    }
+  `,
+  styleUrl: './side-menu.scss',
+  styles: `
+    .person {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      box-sizing: border-box;
+      width: 100%;
+      min-height: 72px;
+      padding: 12px 16px;
+      border: 0;
+      background: var(--mat-sys-primary);
+      color: var(--mat-sys-on-primary);
+      font: var(--mat-sys-title-medium);
+      text-align: start;
+      cursor: pointer;
+
+      &:focus-visible {
+        outline: 2px solid currentColor;
+        outline-offset: -4px;
+      }
+
+      .warning {
+        color: #ffb4ab;
+      }
+    }
+
+    img {
+      flex: none;
+      border-radius: 50%;
+      object-fit: cover;
+    }
+
+    .nobody {
+      width: 40px;
+      height: 40px;
+    }
+  `,
+})
+export class UserProfileOptions {
+  protected readonly user = inject(CurrentUser).user;
+  protected readonly showProfileOptions = openUntilNextMove();
+}

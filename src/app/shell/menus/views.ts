@@ -1,0 +1,27 @@
+import { Ng2ViewDeclaration, ResolvableLiteral } from '@uirouter/angular';
+import { screen } from '../../core/navigation/screen';
+import { CurrentUser } from '../../identity/current-user';
+
+/** For the view `user-menu`. */
+export const userMenu = (): Ng2ViewDeclaration =>
+  screen(() => import('./user-navigation-menu').then((m) => m.UserNavigationMenu));
+
+/** For the view `top-navbar`. */
+export const navigationBarMenu = (): Ng2ViewDeclaration =>
+  screen(() => import('./navigation-bar-menu').then((m) => m.NavigationBarMenu));
+
+/** The menus fill in as the record arrives: no page waits for it. */
+export const startsLoadingCurrentUser: ResolvableLiteral = {
+  token: 'currentUserIsOnItsWay',
+  deps: [CurrentUser],
+  resolveFn: (user: CurrentUser) => void user.load(),
+};
+
+/** The same where visitors are welcome too. */
+export const startsLoadingCurrentUserIfAny: ResolvableLiteral = {
+  token: 'currentUserIsOnItsWay',
+  deps: [CurrentUser],
+  resolveFn: async (user: CurrentUser) => {
+    if (await user.isAuthenticated()) user.load();
+  },
+};

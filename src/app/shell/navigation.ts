@@ -1,0 +1,73 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { Transition, UIRouter } from '@uirouter/angular';
+import { ApplicationEvents } from '../core/events/application-events';
+import { FailedMoves } from './failed-moves';
+import { PreviousState } from './previous-state';
+import { SidePanels } from './side-panels';
+import { StartPage } from './start-page';
+
+/** A move that takes no longer than this, in milliseconds, needs no sign that it is under way. */
+const UNNOTICED = 300;
+
+/** What happens around every move from page to page, and where a session's end leads. */
+@Injectable({ providedIn: 'root' })
+export class Navigation {
+  private readonly router = inject(UIRouter);
+  private readonly events = inject(ApplicationEvents);
+  private readonly previousState = inject(PreviousState);
+  private readonly panels = inject(SidePanels);
+  private readonly startPage = inject(StartPage);
+  private readonly failedMoves = inject(FailedMoves);
+
+  /** The next page keeps the person waiting. */
+  readonly isSlow = signal(false);
+
+  /** Opens the page that the address names. What an earlier visit left of the session has to be known by now. */
+  start(): void {
+    const { transitionService, stateService, urlService } = this.router;
+    stateService.defaultErrorHandler(() => undefined); // `FailedMoves` tells of them
+    // Earlier than the router's own hooks, which start the loads of the next page.
+    transitionService.onStart({}, (move) => this.begin(move), { priority: 3000 });
+    transitionService.onSuccess({}, (move) => {
+      if (isToAnotherPage(move)) scrollTo(0, 0);
+    });
+    transitionService.onError({}, (move) => this.failedMoves.handle(move));
+    this.events.on('qz.auth.did.logout', () => {
+      this.previousState.forget();
+      this.router.stateService.go('splash');
+    });
+    this.events.on('qz.auth.unauthorized', () => this.askToSignIn(['login', 'oauth_authorize']));
+    this.events.on('qz.auth.forbidden', () => this.askToSignIn(['login']));
+    urlService.rules.otherwise(() => void this.startPage.open({ location: 'replace' }));
+    urlService.listen();
+    urlService.sync();
+  }
+
+  private begin(move: Transition): void {
+    if (!isToAnotherPage(move)) return;
+    this.previousState.follow(move);
+    this.panels.left.set(false);
+    this.failedMoves.unavailable.set(undefined);
+    // A move that was overtaken may never end.
+    const look = () => this.isSlow.set(this.router.globals.transition === move);
+    const notice = setTimeout(look, UNNOTICED);
+    const end = () => {
+      clearTimeout(notice);
+      if (!this.router.globals.transition) this.isSlow.set(false);
+    };
+    move.promise.then(end, end);
+  }
+
+  /** Those who stay on a page where they can sign in needn't be sent anywhere. */
+  private askToSignIn(except: string[]): void {
+    const { current, transition } = this.router.globals;
+    if (except.includes(current.name ?? '') && !transition) return;
+    this.previousState.forget();
+    this.router.stateService.go('login', { wasUnauthorized: true }, { reload: true });
+  }
+}
+
+/** Some values can leave or enter the address while the page stays as it is. */
+function isToAnotherPage(move: Transition): boolean {
+  return move.entering().length > 0 || move.exiting().length > 0;
+}

@@ -1,0 +1,47 @@
+import { Injectable, inject } from '@angular/core';
+import { Param, RawParams, StateObject, Transition, UIRouterGlobals } from '@uirouter/angular';
+import { UserRegistrationInvalidTargetStates } from '../identity/registration/invalid-target-states';
+
+export interface Destination {
+  name: string;
+  params: RawParams;
+}
+
+/** Remembers the page to return to after signing in, or after cancelling. */
+@Injectable({ providedIn: 'root' })
+export class PreviousState {
+  private readonly globals = inject(UIRouterGlobals);
+  private remembered: Destination | undefined;
+
+  /** Where a person was, or was going, when they were asked to sign in. */
+  get destination(): Destination | undefined {
+    return this.remembered;
+  }
+
+  /** Where "Cancel" and back links lead: nothing when that is the very page they stand on. */
+  get wayBack(): Destination | undefined {
+    const { $current, params } = this.globals;
+    const here = destination($current, params);
+    const isHere =
+      this.remembered?.name === here.name && Param.equals($current.parameters(), this.remembered.params, here.params);
+    return isHere ? undefined : this.remembered;
+  }
+
+  forget(): void {
+    this.remembered = undefined;
+  }
+
+  /** Follows a move as it starts, whether or not it will succeed. */
+  follow(move: Transition): void {
+    if (move.params()['wasUnauthorized']) return this.forget();
+    const ends = [destination(move.$from(), move.params('from')), destination(move.$to(), move.params('to'))];
+    this.remembered =
+      ends.find(({ name }) => name && !UserRegistrationInvalidTargetStates.includes(name)) ?? this.remembered;
+  }
+}
+
+/** What belongs to a single opening of a page, such as an answer given by a link, isn't for the next one. */
+function destination(state: StateObject, params: RawParams): Destination {
+  const kept = state.parameters().filter(({ id, inherit }) => inherit !== false && (params[id] ?? null) !== null);
+  return { name: state.name, params: Object.fromEntries(kept.map(({ id }) => [id, params[id]])) };
+}

@@ -1,0 +1,33 @@
+import { Component, ElementRef, effect, input, model, viewChild } from '@angular/core';
+
+/** A panel over one side of the page. Escape, a press beside it or on a link in it closes it. */
+@Component({
+  selector: 'qz-side-panel',
+  host: { '(click)': 'follow($event)' },
+  template: `
+    <dialog #panel [class]="side()" [attr.aria-label]="label()" (close)="isOpen.set(false)">
+      <ng-content />
+    </dialog>
+  `,
+  styleUrl: './side-panel.scss',
+})
+export class SidePanel {
+  readonly isOpen = model.required<boolean>();
+  readonly side = input.required<'left' | 'right'>();
+  readonly label = input.required<string>();
+
+  private readonly panel = viewChild.required<ElementRef<HTMLDialogElement>>('panel');
+
+  constructor() {
+    effect(() => {
+      const panel = this.panel().nativeElement;
+      if (!this.isOpen()) panel.close();
+      else if (!panel.open) panel.showModal();
+    });
+  }
+
+  protected follow({ target }: Event): void {
+    const isBeside = target === this.panel().nativeElement;
+    if (isBeside || (target as Element).closest('a')) this.isOpen.set(false);
+  }
+}

@@ -1,0 +1,10 @@
+import { Injectable, signal } from '@angular/core';
+
+/** The panels that slide over the page, and whether they are open. */
+@Injectable({ providedIn: 'root' })
+export class SidePanels {
+  /** The menus of the person and of their team. */
+  readonly left = signal(false);
+  /** Work beside a page, such as choosing what to attach to an event. */
+  readonly right = signal(false);
+}

@@ -1,0 +1,88 @@
+import { Component, computed, inject } from '@angular/core';
+import { MatIconButton } from '@angular/material/button';
+import { MatIcon } from '@angular/material/icon';
+import { UIRouterModule } from '@uirouter/angular';
+import { injectCurrentState } from '../core/navigation/current-state';
+import { injectSettings } from '../core/settings/settings';
+import { UserRegistrationInvalidTargetStates } from '../identity/registration/invalid-target-states';
+import { SidePanels } from './side-panels';
+
+/** Hides itself where people come in or leave: those pages stand alone. */
+@Component({
+  selector: 'qz-top-bar',
+  imports: [MatIcon, MatIconButton, UIRouterModule],
+  host: { '[hidden]': 'hideTopBar()' },
+  template: `
+    <header>
+      <button matIconButton type="button" aria-label="Open Menu" (click)="toggleLeftMenu()">
+        <mat-icon svgIcon="menu" />
+      </button>
+      <a uiSref="user.home" [uiOptions]="{ reload: true }">
+        <img [src]="logo" alt="Vantreo Logo" width="200" height="24" />
+      </a>
+      <ui-view name="top-navbar" />
+    </header>
+    <ui-view name="notification-banner" />
+  `,
+  styles: `
+    :host {
+      position: sticky;
+      top: 0;
+      z-index: 10;
+
+      &[hidden] {
+        display: none;
+      }
+
+      @media print {
+        display: none;
+      }
+    }
+
+    header {
+      --mat-icon-button-icon-color: currentColor;
+      --mat-icon-button-state-layer-color: #fff;
+      display: flex;
+      align-items: center;
+      gap: 8px;
+      box-sizing: border-box;
+      height: 64px;
+      padding: 0 8px;
+      background: var(--mat-sys-primary);
+      color: var(--mat-sys-on-primary);
+
+      @media (max-width: 599px) {
+        height: 56px;
+      }
+    }
+
+    a {
+      display: flex;
+      padding: 12px 8px;
+      border-radius: 8px;
+
+      &:focus-visible {
+        outline: 2px solid currentColor;
+      }
+    }
+
+    ui-view[name='top-navbar'] {
+      min-width: 0;
+      margin-left: auto;
+    }
+  `,
+})
+export class TopBar {
+  private readonly panels = inject(SidePanels);
+  private readonly currentState = injectCurrentState();
+  protected readonly logo = `${injectSettings().assetPathPrefix}/themes/kestrune4/images/vantreo_logo.svg`;
+
+  protected readonly hideTopBar = computed(() => {
+    const state = this.currentState();
+    return !state || (UserRegistrationInvalidTargetStates.includes(state) && state !== 'registrationComplete');
+  });
+
+  protected toggleLeftMenu(): void {
+    this.panels.left.update((isOpen) => !isOpen);
+  }
+}
