@@ -1,5 +1,6 @@
-import { Page, test as base, expect } from '@playwright/test';
+import { test as base, expect } from '@playwright/test';
 import { Running, startService } from '../local/server';
+import { signIn } from './sign-in';
 
 /** Each journey has a fresh service with the example club, which it may also look into and interfere with. */
 export const test = base.extend<{ running: Running; signInAs: (email: string) => Promise<void> }>({
@@ -11,13 +12,5 @@ export const test = base.extend<{ running: Running; signInAs: (email: string) =>
   baseURL: async ({ running }, use) => use(running.address),
   signInAs: async ({ page }, use) => use((email) => signIn(page, email)),
 });
-
-async function signIn(page: Page, email: string): Promise<void> {
-  await page.goto('/login');
-  await page.getByLabel('Email').fill(email);
-  await page.getByLabel('Password').fill('teamspirit');
-  await page.getByRole('button', { name: 'Login to Vantreo Zave' }).click();
-  await page.waitForURL('**/home');
-}
 
 export { expect };

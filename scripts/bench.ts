@@ -1,0 +1,93 @@
+// Opens the production build as someone with a slow machine would, and prints the medians of several visits.
+import { readFile, readdir, writeFile } from 'node:fs/promises';
+import { promisify } from 'node:util';
+import { brotliCompress } from 'node:zlib';
+import { CDPSession, Page, chromium } from 'playwright-core';
+import { startService } from '../local/server';
+import { Service } from '../local/service';
+import { chromium as program } from './chromium';
+
+const VISITS = 5;
+const TIMES_SLOWER = 4;
+
+interface Visit {
+  page: Page;
+  devTools: CDPSession;
+  service: Service;
+}
+
+type Figures = Record<string, number>;
+
+/** Each visit has a fresh service and an empty cache. What it gives is printed line by line. */
+const subjects: Record<string, (visit: Visit) => Promise<Figures>> = {
+  'Until someone can sign in': untilSignIn,
+};
+
+async function untilSignIn({ page, devTools }: Visit): Promise<Figures> {
+  await page.goto('/login', { waitUntil: 'commit' });
+  const field = await page.waitForFunction(() => document.querySelector('input[type=email]') && performance.now());
+  const usable = Number(await field.jsonValue());
+  const { metrics } = await devTools.send('Performance.getMetrics');
+  const scripts = metrics.find(({ name }) => name === 'ScriptDuration');
+  await page.getByLabel('Email').fill('morgan@example.com');
+
+  const { files, firstPaint } = await page.evaluate(() => ({
+    files: performance
+      .getEntriesByType('resource')
+      .map((entry) => entry as PerformanceResourceTiming)
+      .map(({ name, responseEnd, encodedBodySize }) => ({ name, responseEnd, encodedBodySize })),
+    firstPaint: performance.getEntriesByName('first-contentful-paint')[0].startTime,
+  }));
+  const needed = files.filter(({ responseEnd }) => responseEnd < usable);
+  const kilobytes = (some: typeof files) => some.reduce((sum, file) => sum + file.encodedBodySize, 0) / 1000;
+  return {
+    'kB of scripts and styles (aim: 180 at most)': kilobytes(needed.filter(({ name }) => /\.(js|css)$/.test(name))),
+    'kB of files': kilobytes(needed),
+    files: needed.length,
+    'ms until something shows': firstPaint,
+    'ms until it can be used': usable,
+    'ms of these in scripts': (scripts?.value ?? 0) * 1000,
+  };
+}
+
+/** Servers send files compressed; so does the local service where it finds them beside the original. */
+async function compress(folder: string): Promise<void> {
+  const names = await readdir(folder, { recursive: true });
+  await Promise.all(
+    names
+      .filter((name) => /\.(js|css|svg|json)$/.test(name))
+      .map(async (name) => {
+        const file = `${folder}/${name}`;
+        await writeFile(`${file}.br`, await promisify(brotliCompress)(await readFile(file)));
+      }),
+  );
+}
+
+const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)];
+
+await compress('dist/client');
+const browser = await chromium.launch({ executablePath: program() });
+
+async function visit(subject: (visit: Visit) => Promise<Figures>): Promise<Figures> {
+  const { address, service, stop } = await startService();
+  const context = await browser.newContext({ baseURL: address, viewport: { width: 390, height: 844 } });
+  const page = await context.newPage();
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Performance.enable');
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: TIMES_SLOWER });
+  const figures = await subject({ page, devTools, service });
+  await context.close();
+  await stop();
+  return figures;
+}
+
+for (const [title, subject] of Object.entries(subjects)) {
+  console.log(`\n${title}`);
+  const visits: Figures[] = [];
+  while (visits.length < VISITS) visits.push(await visit(subject));
+  for (const name of Object.keys(visits[0])) {
+    const figure = median(visits.map((figures) => figures[name]));
+    console.log(`${figure.toFixed().padStart(8)} ${name}`);
+  }
+}
+await browser.close();
