@@ -1,5 +1,7 @@
 import { Ng2StateDeclaration, ParamDeclaration } from '@uirouter/angular';
+import { screen } from '../core/navigation/screen';
 import { comingSoon } from '../shell/coming-soon-screen';
+import { openedEvent } from './opened-event';
 
 /** Belongs to one opening of an event: it neither carries over to the next event nor rebuilds the page when it goes. */
 const ofThisOpening: ParamDeclaration = { value: null, inherit: false, dynamic: true };
@@ -21,9 +23,19 @@ export const scheduleStates: Ng2StateDeclaration[] = [
   },
   { name: 'team.events.show.postEventReport', views: { $default: comingSoon() } },
   { name: 'team.events.show.messageAttendees', views: { $default: comingSoon() } },
-  { name: 'team.events.new', url: '/new', params: { title: null }, views: { 'team-center@team': comingSoon() } },
+  {
+    name: 'team.events.new',
+    url: '/new',
+    params: { title: null },
+    views: { 'team-center@team': screen(() => import('./editor/new-event-page').then((m) => m.NewEventPage)) },
+  },
   { name: 'team.events.import', url: '/import', views: { 'team-center@team': comingSoon() } },
-  { name: 'team.events.edit', url: '/{eventId:[0-9]+}/edit', views: { 'team-center@team': comingSoon() } },
+  {
+    name: 'team.events.edit',
+    url: '/{eventId:[0-9]+}/edit',
+    resolve: [openedEvent],
+    views: { 'team-center@team': screen(() => import('./editor/edit-event-page').then((m) => m.EditEventPage)) },
+  },
   {
     name: 'team.events.print',
     url: '/{eventId:[0-9]+}/print',

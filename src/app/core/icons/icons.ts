@@ -15,9 +15,13 @@ import keyboardArrowDown from '@material-symbols/svg-400/outlined/keyboard_arrow
 import keyboardArrowUp from '@material-symbols/svg-400/outlined/keyboard_arrow_up.svg';
 import language from '@material-symbols/svg-400/outlined/language.svg';
 import mail from '@material-symbols/svg-400/outlined/mail.svg';
+import map from '@material-symbols/svg-400/outlined/map.svg';
 import menu from '@material-symbols/svg-400/outlined/menu.svg';
 import monitoring from '@material-symbols/svg-400/outlined/monitoring.svg';
+import notifications from '@material-symbols/svg-400/outlined/notifications.svg';
 import payments from '@material-symbols/svg-400/outlined/payments.svg';
+import repeat from '@material-symbols/svg-400/outlined/repeat.svg';
+import schedule from '@material-symbols/svg-400/outlined/schedule.svg';
 import settings from '@material-symbols/svg-400/outlined/settings.svg';
 import shieldPerson from '@material-symbols/svg-400/outlined/shield_person.svg';
 import stars from '@material-symbols/svg-400/outlined/stars.svg';
@@ -47,9 +51,13 @@ const icons = {
   keyboard_arrow_up: keyboardArrowUp,
   language,
   mail,
+  map,
   menu,
   monitoring,
+  notifications,
   payments,
+  repeat,
+  schedule,
   settings,
   shield_person: shieldPerson,
   stars,

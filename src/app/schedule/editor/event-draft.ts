@@ -1,0 +1,83 @@
+import { Signal, WritableSignal, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { merge } from 'rxjs';
+import { wireTime } from '../../core/dates/dates';
+import { TeamStore } from '../../team/team-store';
+import { TeamEvent } from '../event';
+import { eventZone, isPast } from '../event-dates';
+import { EventFields, eventFields, filledIn } from './event-fields';
+import { EventPlace } from './place/event-place';
+import { EventTimes, endsBeforeStart, timesOf } from './times/event-times';
+
+/** An event while it is edited; what is stored of it stays as it is. To be made where `inject` works. */
+export class EventDraft {
+  readonly fields: EventFields;
+  readonly isPast: boolean;
+  readonly times: WritableSignal<EventTimes>;
+  /** The zone in which the times are shown and picked. */
+  readonly zone: WritableSignal<string>;
+  readonly place: EventPlace;
+
+  /** One of the lead times of the notifications is missing or too short. */
+  readonly hasInvalidInterval: Signal<boolean>;
+  /** Why the event can't be saved as it is. */
+  readonly problems: Signal<string[]>;
+
+  constructor(readonly event: Partial<TeamEvent>) {
+    this.fields = eventFields(event);
+    this.isPast = isPast(event.start_time);
+    this.times = signal(timesOf(event));
+    this.zone = signal(eventZone(event, inject(TeamStore).team()));
+    this.place = new EventPlace(event.event_location ?? {}, this.zone, this.times);
+
+    const changes = toSignal(merge(this.fields.events, this.place.name.events, this.place.address.events));
+    this.hasInvalidInterval = computed(() => (changes(), this.findInvalidInterval()));
+    this.problems = computed(() => (changes(), this.findProblems()));
+  }
+
+  get isOfSeries(): boolean {
+    return Boolean(this.event.parent) || this.event.isSeedEvent === true;
+  }
+
+  markAllAsTouched(): void {
+    for (const control of [this.fields, this.place.name, this.place.address]) control.markAllAsTouched();
+  }
+
+  /** The record to save: the stored one with what was edited laid over it. */
+  record(): Partial<TeamEvent> {
+    const { start, end, repeatUntil } = this.times();
+    return {
+      ...this.event,
+      ...filledIn(this.fields, this.event),
+      ...(this.isPast ? undefined : { start_time: wireTime(start), end_time: wireTime(end) }),
+      repeat_until: repeatUntil ? wireTime(repeatUntil) : undefined,
+      ...this.place.record(),
+    };
+  }
+
+  private findInvalidInterval(): boolean {
+    const { notification_interval, spare_rsvp_interval, reminder_interval, manager_report_interval } =
+      this.fields.controls;
+    return [notification_interval, spare_rsvp_interval, reminder_interval, manager_report_interval].some(
+      ({ invalid }) => invalid,
+    );
+  }
+
+  private findProblems(): string[] {
+    const { title, min_players, max_players, repeat, repeat_every } = this.fields.controls;
+    const invalid = {
+      'Event Title': title.invalid,
+      'Location Address': !this.place.hasPlace(),
+      'Location Name': this.place.name.invalid,
+      'Start Date': !this.zone(),
+      'Min Players': min_players.invalid,
+      'Max Players': max_players.invalid,
+      Interval: repeat.value === 'custom' && repeat_every.invalid,
+    };
+    const names = Object.entries(invalid).flatMap(([name, isInvalid]) => (isInvalid ? name : []));
+    return [
+      ...(names.length > 0 ? [`Please check ${names.join(', ')}.`] : []),
+      ...(!this.isPast && endsBeforeStart(this.times()) ? ['Event start time must be before the end time.'] : []),
+    ];
+  }
+}

@@ -1,0 +1,213 @@
+import { Component, DestroyRef, effect, inject, input, signal } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatDialog } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+import { MatInputModule } from '@angular/material/input';
+import { StateService } from '@uirouter/angular';
+import { EMPTY, Observable, filter, of, switchMap, tap } from 'rxjs';
+import { Analytics } from '../../core/analytics/analytics';
+import { AnalyticsEvents } from '../../core/analytics/analytics-events';
+import { formatInZone } from '../../core/dates/dates';
+import { FailureList } from '../../core/requests/failure-list';
+import { task } from '../../core/tasks/task';
+import { PreviousState } from '../../shell/previous-state';
+import { TeamStore } from '../../team/team-store';
+import { TeamEvent } from '../event';
+import { EventRepository } from '../event-repository';
+import { EventDraft } from './event-draft';
+import { PlaceFields } from './place/place-fields';
+import { RepeatSeriesModal } from './repeat-series-modal';
+import { AttendanceSettings } from './settings/attendance-settings';
+import { NotificationSettings } from './settings/notification-settings';
+import { RepeatSettings } from './settings/repeat-settings';
+import { TimeFields } from './times/time-fields';
+
+/** Creates or changes an event. The buttons that do so are given by the page around it. */
+@Component({
+  selector: 'qz-event-form',
+  imports: [
+    AttendanceSettings,
+    FailureList,
+    MatButton,
+    MatIcon,
+    MatInputModule,
+    NotificationSettings,
+    PlaceFields,
+    ReactiveFormsModule,
+    RepeatSettings,
+    TimeFields,
+  ],
+  template: `
+    <form class="page stack" autocomplete="off" novalidate>
+      <section class="card stack">
+        <h1 class="row"><mat-icon svgIcon="event" />Event Details</h1>
+        <mat-form-field appearance="outline" subscriptSizing="dynamic">
+          <mat-label>Event Title</mat-label>
+          <input matInput required placeholder="Required: Event Title" [formControl]="draft().fields.controls.title" />
+          <mat-hint>Name your event. It could be the name of the two teams playing, or anything else.</mat-hint>
+        </mat-form-field>
+        <qz-place-fields [place]="draft().place" />
+        <qz-time-fields [draft]="draft()" />
+        <mat-form-field appearance="outline" subscriptSizing="dynamic">
+          <mat-label>Event Description</mat-label>
+          <textarea
+            matInput
+            cdkTextareaAutosize
+            cdkAutosizeMinRows="3"
+            placeholder="Optional: Anything your team should know about this event?"
+            [formControl]="draft().fields.controls.description"
+          ></textarea>
+        </mat-form-field>
+        <div>
+          <button
+            matButton="outlined"
+            type="button"
+            [attr.aria-expanded]="showAdvanced()"
+            (click)="showAdvanced.set(!showAdvanced())"
+          >
+            {{ showAdvanced() ? 'Hide Advanced Options' : 'Advanced Options' }}
+          </button>
+        </div>
+      </section>
+      @if (showAdvanced()) {
+        <div class="advanced" animate.enter="unfolding" animate.leave="folding">
+          <div class="stack">
+            <qz-attendance-settings class="card stack" [fields]="draft().fields" />
+            <qz-notification-settings class="card stack" [fields]="draft().fields" />
+            <qz-repeat-settings class="card stack" [draft]="draft()" />
+          </div>
+        </div>
+      }
+      <qz-failure-list [failure]="errors()" />
+      @if (draft().hasInvalidInterval() || (wasRefused() && draft().problems().length > 0)) {
+        <ul class="failures" role="alert">
+          @if (wasRefused()) {
+            @for (problem of draft().problems(); track problem) {
+              <li>{{ problem }}</li>
+            }
+          }
+          @if (draft().hasInvalidInterval()) {
+            <li>Notification setting intervals must be greater than 0.</li>
+          }
+        </ul>
+      }
+      <div class="actions"><ng-content /></div>
+    </form>
+  `,
+  styles: `
+    .advanced {
+      display: grid;
+      grid-template-rows: 1fr;
+
+      > div {
+        min-height: 0;
+      }
+    }
+
+    .unfolding {
+      animation: unfold 200ms ease-out;
+    }
+
+    .folding {
+      animation: unfold 200ms ease-in reverse;
+    }
+
+    .unfolding > div,
+    .folding > div {
+      overflow: hidden;
+    }
+
+    @keyframes unfold {
+      from {
+        grid-template-rows: 0fr;
+        opacity: 0;
+      }
+    }
+  `,
+})
+export class EventForm {
+  readonly draft = input.required<EventDraft>();
+
+  protected readonly showAdvanced = signal(false);
+  protected readonly wasRefused = signal(false);
+  protected readonly errors = signal<{ reason: unknown } | null>(null);
+
+  private readonly store = inject(TeamStore);
+  private readonly repository = inject(EventRepository);
+  private readonly analytics = inject(Analytics);
+  private readonly dialog = inject(MatDialog);
+  private readonly states = inject(StateService);
+  private readonly previousState = inject(PreviousState);
+  private readonly screen = inject(DestroyRef);
+
+  private readonly save = task((notifyTeam: boolean) => this.send(notifyTeam), {
+    done: ({ id }) => void this.states.go('team.events.show', { eventId: id }),
+    failed: (reason) => this.errors.set({ reason }),
+  });
+  readonly saving = this.save.running;
+
+  constructor() {
+    effect(() => {
+      if (this.draft().times().lostRepeatUntil) this.showAdvanced.set(true);
+    });
+  }
+
+  saveEvent(notifyTeam: boolean): void {
+    this.errors.set(null);
+    this.save.run(notifyTeam);
+  }
+
+  cancel(): void {
+    const { id } = this.draft().event;
+    const page = id === undefined ? { name: 'team.events' } : { name: 'team.events.show', params: { eventId: id } };
+    const { name, params } = this.previousState.wayBack ?? page;
+    void this.states.go(name, params);
+  }
+
+  private send(notifyTeam: boolean): Observable<TeamEvent> {
+    const draft = this.draft();
+    return draft.place.settled().pipe(
+      filter(() => this.accept(draft)),
+      switchMap(() => this.askAboutSeries(draft)),
+      switchMap((wholeSeries) =>
+        this.repository.save(this.store.token, draft.record(), {
+          notifyTeam,
+          ...(wholeSeries && { propogateEventRepeatChanges: true }),
+        }),
+      ),
+      tap((event) => this.report(event, draft)),
+    );
+  }
+
+  private accept(draft: EventDraft): boolean {
+    const isValid = draft.problems().length === 0 && !draft.hasInvalidInterval();
+    this.wasRefused.set(!isValid);
+    if (!isValid) draft.markAllAsTouched();
+    return isValid;
+  }
+
+  /** Whether the changes are for all upcoming events of the series. Whoever has left can't be asked any more. */
+  private askAboutSeries(draft: EventDraft): Observable<boolean> {
+    if (!draft.isOfSeries || this.screen.destroyed) return of(false);
+    return this.dialog
+      .open<RepeatSeriesModal, void, boolean>(RepeatSeriesModal, {
+        disableClose: true,
+        panelClass: 'full-screen-when-narrow',
+      })
+      .afterClosed()
+      .pipe(switchMap((answer) => (answer === undefined ? EMPTY : of(answer))));
+  }
+
+  private report(event: TeamEvent, draft: EventDraft): void {
+    const shown = (time: string) => formatInZone(time, draft.zone(), 'M/d/yyyy h:mm a z');
+    this.analytics.record(draft.event.id === undefined ? AnalyticsEvents.createEvent : AnalyticsEvents.editEvent, {
+      'event id': event.id,
+      'team token': this.store.team().token,
+      'event address': event.event_location?.address || 'N/A',
+      'event location': event.event_location?.name || 'N/A',
+      'start time': shown(event.start_time),
+      'end time': shown(event.end_time),
+    });
+  }
+}

@@ -1,0 +1,170 @@
+import { WritableSignal, computed, inject, signal } from '@angular/core';
+import { FormControl, Validators } from '@angular/forms';
+import { BehaviorSubject, Observable, Subscription, catchError, first, of, switchMap, tap, timeout } from 'rxjs';
+import { LocationService } from '../../../core/places/location-service';
+import { Place, PlaceSuggestion } from '../../../core/places/place';
+import { EventLocation, TeamEvent } from '../../event';
+import { EventTimes, inZoneOfPlace } from '../times/event-times';
+import { EventCountry } from './event-country';
+
+/** How long a save waits for the place's time zone. */
+const PATIENCE = 5000;
+
+/** Where the event takes place, and with it the zone of its times. */
+export class EventPlace {
+  private readonly locations = inject(LocationService);
+
+  readonly country: EventCountry;
+  /** Names the place: a suggestion while it is looked up, else its address. */
+  readonly address: FormControl<PlaceSuggestion | string | null>;
+  readonly name: FormControl<string | null>;
+  /** The address holds a chosen place and takes no other. */
+  readonly isLocked = signal(false);
+  readonly showMap = signal(false);
+  /** The chosen place itself could not be had. */
+  readonly isUnavailable = signal(false);
+  readonly location: WritableSignal<EventLocation>;
+  readonly hasPlace = computed(() => Boolean(this.location().google_maps_place_id));
+  readonly point = computed(() => {
+    const { lat, lng } = this.location();
+    return this.isLocked() && lat !== undefined && lng !== undefined ? { lat, lng } : null;
+  });
+
+  /** The place's name and address once more, as older readers of the record know them. */
+  private copies: Pick<TeamEvent, 'location' | 'address'> = {};
+  private readonly isLookingUp = new BehaviorSubject(false);
+  private lookUp: Subscription | undefined;
+  /** The times when the look-up began: what differs from them was picked since. */
+  private timesAtChoice: EventTimes | undefined;
+
+  constructor(
+    stored: EventLocation,
+    readonly zone: WritableSignal<string>,
+    private readonly times: WritableSignal<EventTimes>,
+  ) {
+    this.location = signal(stored);
+    this.name = new FormControl(stored.name ?? null, Validators.required);
+    this.address = new FormControl<PlaceSuggestion | string | null>(stored.address ?? null, () =>
+      this.hasPlace() ? null : { required: true },
+    );
+    this.country = new EventCountry(this.hasPlace());
+    this.address.valueChanges.subscribe((value) => value || this.clear());
+    if (stored.google_maps_place_id) this.findStored(stored.google_maps_place_id);
+  }
+
+  choose({ place_id }: PlaceSuggestion): void {
+    this.lock();
+    this.location.set({});
+    this.isUnavailable.set(false);
+    this.find(
+      this.locations.getPlaceByPlaceId(place_id).pipe(
+        tap((place) => this.take(place)),
+        switchMap(() => this.findZone()),
+      ),
+    );
+  }
+
+  /** Makes room for another place. */
+  edit(): void {
+    this.unlock();
+    this.address.setValue(null);
+  }
+
+  toggleMap(): void {
+    this.showMap.update((shown) => !shown);
+    if (this.showMap() && this.point()) this.find(this.findZone());
+  }
+
+  /** Ends once no look-up runs; one that takes too long is given up. */
+  settled(): Observable<unknown> {
+    return this.isLookingUp.pipe(
+      first((looking) => !looking),
+      timeout({ first: PATIENCE, with: () => of(this.giveUp()) }),
+    );
+  }
+
+  record(): Partial<TeamEvent> {
+    const name = this.name.value ?? undefined;
+    return { ...this.copies, event_location: { ...this.location(), name, timezone: this.zone() } };
+  }
+
+  private findStored(id: string): void {
+    this.lock();
+    this.lookUp = this.locations.getPlaceByPlaceId(id).subscribe({
+      next: ({ country }) => this.country.ofPlace.set(country),
+      error: () => this.reopen(),
+    });
+  }
+
+  private take(place: Place): void {
+    const { name, formatted_address: address, point } = place;
+    this.location.set({ google_maps_place_id: place.place_id, address, ...point });
+    this.copies = { location: name, address };
+    this.address.setValue(address);
+    if (!this.name.value) this.name.setValue(name);
+    this.showMap.set(true);
+  }
+
+  private findZone(): Observable<string | undefined> {
+    return this.locations.getTimezone(this.point() ?? undefined).pipe(catchError(() => of(undefined)));
+  }
+
+  /** Runs on when the person leaves: a save may wait for it. */
+  private find(zone: Observable<string | undefined>): void {
+    this.lookUp?.unsubscribe();
+    this.timesAtChoice ??= this.times();
+    this.isLookingUp.next(true);
+    this.lookUp = zone.subscribe({
+      next: (found) => {
+        if (found) this.setTimezone(found);
+        this.stopLookingUp();
+      },
+      error: () => this.giveUp(),
+    });
+  }
+
+  /** Without its zone a place still counts; without its address it doesn't. */
+  private giveUp(): void {
+    this.stopLookingUp();
+    if (this.hasPlace()) return;
+    this.reopen();
+    this.isUnavailable.set(true);
+  }
+
+  private reopen(): void {
+    this.unlock();
+    this.address.setValue(null, { emitEvent: false });
+  }
+
+  private setTimezone(zone: string): void {
+    const atChoice = this.timesAtChoice ?? this.times();
+    this.times.update((times) => inZoneOfPlace(times, atChoice, this.zone(), zone));
+    this.zone.set(zone);
+  }
+
+  private stopLookingUp(): void {
+    this.lookUp?.unsubscribe();
+    this.timesAtChoice = undefined;
+    this.isLookingUp.next(false);
+  }
+
+  private clear(): void {
+    this.stopLookingUp();
+    this.location.set({});
+    this.showMap.set(false);
+    this.name.reset();
+    this.name.markAsTouched();
+    this.address.markAsTouched();
+    this.address.updateValueAndValidity({ emitEvent: false });
+  }
+
+  private lock(): void {
+    this.isLocked.set(true);
+    this.address.disable({ emitEvent: false });
+  }
+
+  private unlock(): void {
+    this.isLocked.set(false);
+    this.address.enable({ emitEvent: false });
+  }
+}

@@ -1,0 +1,139 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatButtonModule } from '@angular/material/button';
+import { MatIcon } from '@angular/material/icon';
+import { MatInputModule } from '@angular/material/input';
+import { MatSelectModule } from '@angular/material/select';
+import { MatTooltip } from '@angular/material/tooltip';
+import { LocationService } from '../../../core/places/location-service';
+import { MapView } from '../../../core/places/map-view';
+import { PlaceSuggestion } from '../../../core/places/place';
+import { Suggestions } from '../../../core/suggestions/suggestions';
+import { EventPlace } from './event-place';
+
+/** Where the event takes place: its address within a country, its name, and a map. */
+@Component({
+  selector: 'qz-place-fields',
+  imports: [
+    MapView,
+    MatButtonModule,
+    MatIcon,
+    MatInputModule,
+    MatSelectModule,
+    MatTooltip,
+    ReactiveFormsModule,
+    Suggestions,
+  ],
+  template: `
+    <div class="fields">
+      <div>
+        @if (choosesCountry()) {
+          <mat-form-field appearance="outline">
+            <mat-label>Country:</mat-label>
+            <mat-select required [value]="place().country.country()?.code" (valueChange)="pickCountry($event)">
+              @for (country of place().country.countries(); track country.code) {
+                <mat-option [value]="country.code">{{ country.name }}</mat-option>
+              }
+            </mat-select>
+          </mat-form-field>
+          <button matButton type="button" (click)="choosesCountry.set(false)">Done</button>
+        } @else {
+          <mat-form-field appearance="outline" subscriptSizing="dynamic">
+            <mat-label>Location Address</mat-label>
+            <button
+              matPrefix
+              matButton
+              type="button"
+              class="edit"
+              [class.holds-place]="place().isLocked() || place().hasPlace()"
+              (click)="place().edit()"
+            >
+              Edit
+            </button>
+            <input
+              matInput
+              required
+              pickOnly
+              [formControl]="place().address"
+              [placeholder]="place().location().address ?? 'Required: Event Location Address'"
+              [qzSuggestions]="findPlaces"
+              [shownAs]="description"
+              (picked)="place().choose($event)"
+            />
+            <button
+              matIconSuffix
+              matIconButton
+              type="button"
+              aria-label="Toggle Map"
+              matTooltip="Toggle Map"
+              [attr.aria-pressed]="place().showMap()"
+              [class.holds-place]="place().showMap()"
+              (click)="place().toggleMap()"
+            >
+              <mat-icon svgIcon="map" />
+            </button>
+            @if (place().isUnavailable()) {
+              <mat-error>This place could not be loaded. Please choose it again.</mat-error>
+            }
+          </mat-form-field>
+          <p class="hint">
+            Event not in {{ place().country.country()?.name }}?
+            <button matButton type="button" (click)="choosesCountry.set(true)">Choose a different country.</button>
+          </p>
+        }
+      </div>
+      <mat-form-field appearance="outline" subscriptSizing="dynamic">
+        <mat-label>Location Name</mat-label>
+        <input matInput required placeholder="Required: Event Location Name" [formControl]="place().name" />
+        <mat-hint>
+          By default this is filled from the location address. But you can add any information such as the name of the
+          rink or field.
+        </mat-hint>
+      </mat-form-field>
+    </div>
+    @if (place().showMap()) {
+      <qz-map id="event-edit-map" [label]="place().name.value ?? ''" [point]="place().point()" [zoom]="16" />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: 16px;
+    }
+
+    mat-form-field {
+      width: 100%;
+    }
+
+    .fields {
+      row-gap: 16px;
+    }
+
+    .edit {
+      margin-left: 8px;
+    }
+
+    .holds-place {
+      background: var(--mat-sys-secondary-container);
+    }
+
+    p {
+      margin: 4px 16px 0;
+      font: var(--mat-sys-body-small);
+    }
+  `,
+})
+export class PlaceFields {
+  readonly place = input.required<EventPlace>();
+
+  protected readonly choosesCountry = signal(false);
+  protected readonly findPlaces = (text: string) => this.locations.findPlaces(text, this.place().country.country());
+  protected readonly description = (suggestion: PlaceSuggestion) => suggestion.description;
+  private readonly locations = inject(LocationService);
+
+  protected pickCountry(code: string): void {
+    const { countries, picked } = this.place().country;
+    picked.set(countries().find((country) => country.code === code));
+    this.choosesCountry.set(false);
+  }
+}

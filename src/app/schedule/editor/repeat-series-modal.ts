@@ -1,0 +1,21 @@
+import { Component } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { MatDialogModule } from '@angular/material/dialog';
+import { MatTooltip } from '@angular/material/tooltip';
+
+/** Closes with whether the changes go to all upcoming events of the series. */
+@Component({
+  selector: 'qz-repeat-series-modal',
+  imports: [MatButton, MatDialogModule, MatTooltip],
+  template: `
+    <h2 mat-dialog-title>You're Editing a Repeat Event</h2>
+    <mat-dialog-content>Do you want to update all future repeating events in this series?</mat-dialog-content>
+    <mat-dialog-actions align="end">
+      <button matButton="filled" matTooltip="Save Event" [mat-dialog-close]="false">No, just this one</button>
+      <button matButton="outlined" matTooltip="Save Event & Propagate Changes" [mat-dialog-close]="true">
+        Yes, all upcoming events
+      </button>
+    </mat-dialog-actions>
+  `,
+})
+export class RepeatSeriesModal {}

@@ -1,0 +1,49 @@
+import { Component, computed, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatIcon } from '@angular/material/icon';
+import { MatInputModule } from '@angular/material/input';
+import { EventFields } from '../event-fields';
+import { SpareAssistantLink } from './spare-assistant-link';
+import { SwitchField } from './switch-field';
+
+@Component({
+  selector: 'qz-attendance-settings',
+  imports: [MatIcon, MatInputModule, ReactiveFormsModule, SpareAssistantLink, SwitchField],
+  template: `
+    <h2 class="row"><mat-icon svgIcon="groups" />Attendance Settings</h2>
+    <div class="fields">
+      <mat-form-field appearance="outline" subscriptSizing="dynamic">
+        <mat-label>Min Players</mat-label>
+        <input matInput type="number" min="0" [formControl]="controls().min_players" />
+        <mat-hint>The minimum number of players you need for your event. Set 0 for no minimum required.</mat-hint>
+      </mat-form-field>
+      <mat-form-field appearance="outline" subscriptSizing="dynamic">
+        <mat-label>Max Players</mat-label>
+        <input matInput type="number" min="0" [formControl]="controls().max_players" />
+        <mat-hint>The maximum number of players you need for your event. Set 0 for no maximum required.</mat-hint>
+      </mat-form-field>
+    </div>
+    <div class="fields">
+      <qz-switch-field label="Spares" [control]="controls().spare_enabled">
+        When ON, spare players will be automatically invited to events with fewer than the minimum number of players
+        attending. <qz-spare-assistant-link />
+      </qz-switch-field>
+      <qz-switch-field label="Positions" [control]="controls().position_count_enabled">
+        When ON, position requirements are enforced.
+      </qz-switch-field>
+      <qz-switch-field label="Open Event" [control]="controls().is_open_event">
+        When ON, anyone with an event url can RSVP and join the event. When OFF, events are private to invited team
+        members.
+      </qz-switch-field>
+    </div>
+  `,
+  styles: `
+    .fields {
+      row-gap: 16px;
+    }
+  `,
+})
+export class AttendanceSettings {
+  readonly fields = input.required<EventFields>();
+  protected readonly controls = computed(() => this.fields().controls);
+}

@@ -1,0 +1,100 @@
+import { Component, Injectable, booleanAttribute, computed, inject, input, output } from '@angular/core';
+import { MatIconButton } from '@angular/material/button';
+import { DateAdapter, MAT_DATE_FORMATS, MAT_DATE_LOCALE } from '@angular/material/core';
+import { DateFnsAdapter, MAT_DATE_FNS_FORMATS } from '@angular/material-date-fns-adapter';
+import { MatDatepickerModule } from '@angular/material/datepicker';
+import { MatIcon } from '@angular/material/icon';
+import { MatInputModule } from '@angular/material/input';
+import { enUS } from 'date-fns/locale/en-US';
+import { calendarDay } from './event-times';
+
+const { display } = MAT_DATE_FNS_FORMATS;
+
+/** Calendars whose today is that of the field's zone. */
+@Injectable()
+class ZoneCalendar extends DateFnsAdapter {
+  private readonly field = inject(DayField);
+
+  override today(): Date {
+    return calendarDay(new Date(), this.field.zone());
+  }
+}
+
+/** The day of a moment, as the zone's calendar shows it; it is picked, never typed. */
+@Component({
+  selector: 'qz-day-field',
+  imports: [MatDatepickerModule, MatIcon, MatIconButton, MatInputModule],
+  providers: [
+    { provide: DateAdapter, useClass: ZoneCalendar },
+    { provide: MAT_DATE_LOCALE, useValue: enUS },
+    {
+      provide: MAT_DATE_FORMATS,
+      useValue: { ...MAT_DATE_FNS_FORMATS, display: { ...display, dateInput: 'EEEE, MMMM d, yyyy' } },
+    },
+  ],
+  template: `
+    <mat-form-field appearance="outline" subscriptSizing="dynamic">
+      <mat-label>{{ label() }}</mat-label>
+      <input
+        matInput
+        readonly
+        [matDatepicker]="calendar"
+        [min]="earliestDay()"
+        [placeholder]="label()"
+        [required]="!clearable()"
+        [value]="day()"
+        (click)="calendar.open()"
+        (dateChange)="picked.emit($event.value)"
+        (keydown.arrowdown)="calendar.open()"
+        (keydown.enter)="calendar.open()"
+      />
+      @if (clearable() && time()) {
+        <button
+          matIconButton
+          matIconSuffix
+          type="button"
+          [attr.aria-label]="'Clear ' + label()"
+          (click)="clear($event)"
+        >
+          <mat-icon svgIcon="close" />
+        </button>
+      }
+      <mat-datepicker-toggle matIconSuffix [disabled]="!hasButton()" [for]="calendar">
+        <mat-icon matDatepickerToggleIcon svgIcon="calendar_month" />
+      </mat-datepicker-toggle>
+      <mat-datepicker #calendar />
+      <mat-hint><ng-content /></mat-hint>
+    </mat-form-field>
+  `,
+  styles: `
+    mat-form-field {
+      width: 100%;
+    }
+
+    input {
+      cursor: pointer;
+    }
+  `,
+})
+export class DayField {
+  readonly label = input.required<string>();
+  readonly time = input.required<Date | null>();
+  readonly zone = input.required<string>();
+  readonly earliest = input<Date>();
+  readonly hasButton = input(true);
+  readonly clearable = input(false, { transform: booleanAttribute });
+  /** A day of the calendar: only its year, month and day count. */
+  readonly picked = output<Date | null>();
+
+  protected readonly day = computed(() => this.inCalendar(this.time()));
+  protected readonly earliestDay = computed(() => this.inCalendar(this.earliest()));
+
+  protected clear(click: Event): void {
+    click.stopPropagation();
+    this.picked.emit(null);
+  }
+
+  private inCalendar(time: Date | null | undefined): Date | null {
+    return time ? calendarDay(time, this.zone()) : null;
+  }
+}

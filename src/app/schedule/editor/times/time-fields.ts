@@ -1,0 +1,122 @@
+import { Component, computed, input } from '@angular/core';
+import { MatInputModule } from '@angular/material/input';
+import { formatInZone } from '../../../core/dates/dates';
+import { EventDraft } from '../event-draft';
+import { DayField } from './day-field';
+import { earliestTime, pickEnd, pickEndDay, pickStart, pickStartDay } from './event-times';
+import { TimeField } from './time-field';
+
+/** When the event starts and ends. */
+@Component({
+  selector: 'qz-time-fields',
+  imports: [DayField, MatInputModule, TimeField],
+  template: `
+    @if (draft().isPast) {
+      @for (text of pastTexts(); track text.label) {
+        <mat-form-field appearance="outline" subscriptSizing="dynamic">
+          <mat-label>{{ text.label }}</mat-label>
+          <input matInput readonly [value]="text.value" />
+        </mat-form-field>
+      }
+    } @else {
+      <qz-day-field
+        label="Start Date"
+        [earliest]="now"
+        [hasButton]="hasPlace()"
+        [time]="times().start"
+        [zone]="zone()"
+        (picked)="pickStartDay($event)"
+      >
+        @if (zone()) {
+          The start time will be recorded in the {{ zone() }} timezone.
+        }
+      </qz-day-field>
+      <qz-time-field
+        label="Start Time"
+        [earliest]="earliestStart()"
+        [hasButton]="hasPlace()"
+        [time]="times().start"
+        [zone]="zone()"
+        (picked)="pickStart($event)"
+      />
+      <qz-day-field
+        label="End Date"
+        [earliest]="times().start"
+        [hasButton]="hasPlace()"
+        [time]="times().end"
+        [zone]="zone()"
+        (picked)="pickEndDay($event)"
+      >
+        @if (zone()) {
+          The end time will be recorded in the {{ zone() }} timezone.
+        }
+      </qz-day-field>
+      <qz-time-field
+        label="End Time"
+        [earliest]="earliestEnd()"
+        [hasButton]="hasPlace()"
+        [time]="times().end"
+        [zone]="zone()"
+        (picked)="pickEnd($event)"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: 1fr;
+      align-items: start;
+      gap: 16px;
+    }
+
+    @media (min-width: 600px) {
+      :host {
+        grid-template-columns: 5fr 3fr;
+      }
+    }
+
+    @media (min-width: 1200px) {
+      :host {
+        grid-template-columns: 5fr 3fr 5fr 3fr;
+      }
+    }
+  `,
+})
+export class TimeFields {
+  readonly draft = input.required<EventDraft>();
+
+  protected readonly now = new Date();
+  protected readonly times = computed(() => this.draft().times());
+  protected readonly zone = computed(() => this.draft().zone());
+  protected readonly hasPlace = computed(() => this.draft().place.hasPlace());
+  protected readonly earliestStart = computed(() => earliestTime(this.times().start, this.now, this.zone()));
+  protected readonly earliestEnd = computed(() => earliestTime(this.times().end, this.times().start, this.zone()));
+
+  protected readonly pastTexts = computed(() => {
+    const { start, end } = this.times();
+    const day = (time: Date) => formatInZone(time, this.zone(), 'EEEE, MMMM d, yyyy');
+    const time = (time: Date) => formatInZone(time, this.zone(), 'h:mm a z');
+    return [
+      { label: 'Start Date', value: day(start) },
+      { label: 'Start Time', value: time(start) },
+      { label: 'End Date', value: day(end) },
+      { label: 'End Time', value: time(end) },
+    ];
+  });
+
+  protected pickStartDay(day: Date | null): void {
+    if (day) this.draft().times.update((times) => pickStartDay(times, day, this.zone()));
+  }
+
+  protected pickStart(time: Date): void {
+    this.draft().times.update((times) => pickStart(times, time));
+  }
+
+  protected pickEndDay(day: Date | null): void {
+    if (day) this.draft().times.update((times) => pickEndDay(times, day, this.zone()));
+  }
+
+  protected pickEnd(time: Date): void {
+    this.draft().times.update((times) => pickEnd(times, time));
+  }
+}
