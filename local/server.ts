@@ -8,6 +8,7 @@ import { identityRoutes } from './identity/routes';
 import { oAuthClient } from './identity/tokens';
 import { leagueRoutes } from './leagues';
 import { paymentRoutes } from './payments';
+import { mapsServiceRoutes } from './places/maps-service';
 import { reportRoutes } from './reports';
 import { rosterRoutes } from './roster';
 import { scheduleRoutes } from './schedule';
@@ -22,6 +23,7 @@ const areas: ((service: Service) => void)[] = [
   // One a line, by name.
   identityRoutes,
   leagueRoutes,
+  mapsServiceRoutes,
   paymentRoutes,
   reportRoutes,
   rosterRoutes,

@@ -1,9 +1,8 @@
 /** Writes the lists of countries and time zones that people choose from: those in which there is any town. */
 import { writeFileSync } from 'node:fs';
 import tzLookup from 'tz-lookup';
-import { towns } from '../local/places/gazetteer';
+import { countries, towns } from '../local/places/gazetteer';
 
-const countries = new Map(towns.map(({ country }) => [country.code, country]));
 write(
   'countries',
   [...countries.values()].sort((a, b) => a.name.localeCompare(b.name, 'en')),
