@@ -1,1 +1,6 @@
-export {};
+// The tests' browser doesn't measure: whatever waits for a size is never seen.
+globalThis.ResizeObserver ??= class {
+  observe = () => undefined;
+  unobserve = () => undefined;
+  disconnect = () => undefined;
+};

@@ -1,4 +1,15 @@
-import { Component, DestroyRef, ElementRef, effect, inject, input, resource, viewChild } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  afterNextRender,
+  effect,
+  inject,
+  input,
+  resource,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { LoadFailed } from '../loading/load-failed';
 import { MapsLibrary } from './maps-library';
 import { Point } from './place';
@@ -21,6 +32,10 @@ const WORLD = { center: { lat: 25, lng: 0 }, zoom: 1 };
       height: 200px;
     }
 
+    :host([hidden]) {
+      display: none;
+    }
+
     .canvas {
       height: 100%;
       border-radius: 8px;
@@ -36,13 +51,21 @@ export class MapView {
 
   private readonly library = inject(MapsLibrary);
   private readonly canvas = viewChild.required<ElementRef<HTMLElement>>('canvas');
-  protected readonly map = resource({ loader: () => this.create() });
+  private readonly width = signal(0);
+  private readonly wasSeen = signal(false);
+  protected readonly map = resource({
+    params: () => this.wasSeen() || undefined,
+    loader: () => this.create(),
+  });
 
   constructor() {
+    const sizes = new ResizeObserver(([{ contentRect }]) => {
+      this.width.set(contentRect.width);
+      if (contentRect.width > 0) this.wasSeen.set(true);
+    });
+    afterNextRender(() => sizes.observe(this.canvas().nativeElement));
+    inject(DestroyRef).onDestroy(() => sizes.disconnect());
     effect(() => this.show());
-    const resizes = new ResizeObserver(() => this.show());
-    effect(() => resizes.observe(this.canvas().nativeElement));
-    inject(DestroyRef).onDestroy(() => resizes.disconnect());
   }
 
   private async create(): Promise<{ map: google.maps.Map; marker: google.maps.Marker }> {
@@ -56,9 +79,9 @@ export class MapView {
     return { map, marker: new Marker() };
   }
 
-  /** Also after a change of size: a map that was hidden doesn't know its middle. */
   private show(): void {
-    if (!this.map.hasValue()) return;
+    // Shown anew after a change of size, too: a map that was hidden doesn't know its middle.
+    if (this.width() === 0 || !this.map.hasValue()) return;
     const { map, marker } = this.map.value();
     const point = this.point();
     map.setOptions(point ? { center: point, zoom: this.zoom() } : WORLD);

@@ -11,6 +11,7 @@ import { MatAutocomplete, MatOption } from '@angular/material/autocomplete';
       [requireSelection]="pickOnly()"
       [displayWith]="text()"
       (optionSelected)="picked.emit($event.option.value)"
+      (closed)="closed.emit()"
     >
       @for (suggestion of suggestions(); track $index) {
         <mat-option [value]="suggestion">{{ text()(suggestion) }}</mat-option>
@@ -32,6 +33,7 @@ export class SuggestionList<T> {
   readonly shownAs = input.required<(suggestion: T) => string>();
   readonly pickOnly = input.required<boolean>();
   readonly picked = output<T>();
+  readonly closed = output();
 
   readonly panel = viewChild.required(MatAutocomplete);
 

@@ -18,6 +18,14 @@ import { SuggestionList } from './suggestion-list';
 
 const PAUSE = 50;
 
+interface Found<T> {
+  suggestions: T[];
+  /** Stands where suggestions would. */
+  note: string;
+}
+
+const NOTHING: Found<never> = { suggestions: [], note: '' };
+
 /**
  * Suggests values while someone types into a text field:
  *
@@ -41,8 +49,7 @@ export class Suggestions<T> implements OnInit {
 
   protected readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   protected readonly typed = new Subject<string>();
-  private readonly suggestions = signal<T[]>([]);
-  private readonly note = signal('');
+  private readonly found = signal<Found<T>>(NOTHING);
   private readonly trigger = inject(MatAutocompleteTrigger, { self: true });
   private readonly beside = inject(ViewContainerRef);
 
@@ -53,30 +60,28 @@ export class Suggestions<T> implements OnInit {
         switchMap((text) => this.find(text)),
         takeUntilDestroyed(),
       )
-      .subscribe(({ suggestions, note }) => {
-        this.suggestions.set(suggestions);
-        this.note.set(note);
-      });
+      .subscribe((found) => this.found.set(found));
   }
 
   ngOnInit(): void {
     const list = this.beside.createComponent(SuggestionList<T>, {
       bindings: [
-        inputBinding('suggestions', this.suggestions),
-        inputBinding('note', this.note),
+        inputBinding('suggestions', () => this.found().suggestions),
+        inputBinding('note', () => this.found().note),
         inputBinding('shownAs', this.shownAs),
         inputBinding('pickOnly', this.pickOnly),
         outputBinding<T>('picked', (suggestion) => {
           this.typed.next('');
           this.picked.emit(suggestion);
         }),
+        outputBinding('closed', () => this.found.set(NOTHING)),
       ],
     });
     this.trigger.autocomplete = list.instance.panel();
   }
 
-  private find(text: string): Observable<{ suggestions: T[]; note: string }> {
-    if (text.trim() === '') return of({ suggestions: [], note: '' });
+  private find(text: string): Observable<Found<T>> {
+    if (text.trim() === '') return of(NOTHING);
     return this.qzSuggestions()(text).pipe(
       map((found) => ({
         suggestions: found.slice(0, this.limit()),
