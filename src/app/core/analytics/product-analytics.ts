@@ -1,24 +1,42 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, InjectionToken, inject } from '@angular/core';
 import type { Mixpanel } from 'mixpanel-browser';
 import { withoutLinkTokens } from '../navigation/link-tokens';
 import { SETTINGS, Settings } from '../settings/settings';
 
-type Client = Pick<Mixpanel, 'alias' | 'identify' | 'people' | 'register' | 'reset' | 'track'>;
-type Command = (client: Client) => void;
+export type ProductClient = Pick<Mixpanel, 'alias' | 'identify' | 'people' | 'register' | 'reset' | 'track'>;
+type Command = (client: ProductClient) => void;
+
+/** Loads the service's client; absent where a deployment has none. */
+export const PRODUCT_CLIENT = new InjectionToken<(() => Promise<ProductClient>) | undefined>('product client', {
+  factory: () => {
+    const settings = inject(SETTINGS);
+    return settings.mixpanel_tracker ? () => connect(settings) : undefined;
+  },
+});
+
+async function connect({ mixpanel_tracker, productAnalyticsURL }: Settings): Promise<ProductClient> {
+  const { default: client } = await import('mixpanel-browser/src/loaders/loader-module-core');
+  client.init(mixpanel_tracker, {
+    ...(productAnalyticsURL && { api_host: productAnalyticsURL }),
+    api_payload_format: 'json',
+    persistence: 'localStorage',
+    hooks: { on_track: (event, properties) => [event, withoutLinkTokens(properties)] },
+  });
+  return client;
+}
 
 /** The product-analytics service's client, which loads late. What it is told before then is kept for it. */
 @Injectable({ providedIn: 'root' })
 export class ProductAnalytics {
-  private readonly settings = inject(SETTINGS);
-  private client: Client | undefined;
-  /** Absent when there will be no client. */
-  private kept: Command[] | undefined = this.settings.mixpanel_tracker ? [] : undefined;
+  private readonly connect = inject(PRODUCT_CLIENT);
+  private client: ProductClient | undefined;
+  /** Absent when there is no client to wait for. */
+  private kept: Command[] | undefined = this.connect && [];
 
   async start(): Promise<void> {
-    if (!this.kept) return;
-    const commands = this.kept;
+    const commands = this.kept ?? [];
     try {
-      this.client = await connect(this.settings);
+      this.client = await this.connect?.();
     } catch (error) {
       console.warn('Product analytics could not start', error);
     }
@@ -48,15 +66,4 @@ export class ProductAnalytics {
       );
     });
   }
-}
-
-async function connect({ mixpanel_tracker, productAnalyticsURL }: Settings): Promise<Client> {
-  const { default: client } = await import('mixpanel-browser/src/loaders/loader-module-core');
-  client.init(mixpanel_tracker, {
-    ...(productAnalyticsURL && { api_host: productAnalyticsURL }),
-    api_payload_format: 'json',
-    persistence: 'localStorage',
-    hooks: { on_track: (event, properties) => [event, withoutLinkTokens(properties)] },
-  });
-  return client;
 }
