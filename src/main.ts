@@ -1,6 +1,8 @@
 import { bootstrapApplication } from '@angular/platform-browser';
 import { appConfig } from './app/app-config';
+import { openPictureSlot } from './app/core/pictures/picture-slot';
 import { PageFrame } from './app/shell/page-frame';
 import { whenDeviceReady } from './app/phone/device-ready';
 
+openPictureSlot();
 whenDeviceReady(() => void bootstrapApplication(PageFrame, appConfig));

@@ -1,0 +1,114 @@
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  afterNextRender,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import Embla, { EmblaCarouselType, EmblaOptionsType } from 'embla-carousel';
+import AutoHeight from 'embla-carousel-auto-height';
+
+const options: EmblaOptionsType = {
+  // A finger that moves less is scrolling the page or pressing something.
+  dragThreshold: 50,
+  duration: 20,
+  breakpoints: { '(prefers-reduced-motion: reduce)': { duration: 0 } },
+};
+
+/** Shows the elements inside it one at a time, as high as the one in view; swiping or the dots below move on. */
+@Component({
+  selector: 'qz-carousel',
+  template: `
+    <div #frame class="frame" role="group" aria-roledescription="carousel" [attr.aria-label]="label()">
+      <div class="slides"><ng-content /></div>
+    </div>
+    @if (slides().length > 1) {
+      <div class="dots">
+        @for (slide of slides(); track slide) {
+          <button
+            type="button"
+            [attr.aria-label]="'Show ' + (slide + 1) + ' of ' + slides().length"
+            [attr.aria-current]="slide === selected()"
+            (click)="carousel?.scrollTo(slide)"
+          ></button>
+        }
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    .frame {
+      overflow: hidden;
+    }
+    .slides {
+      display: grid;
+      grid-auto-columns: 100%;
+      grid-auto-flow: column;
+      align-items: start;
+      column-gap: 16px;
+      transition: height 0.2s;
+    }
+    .dots {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: center;
+    }
+    button {
+      width: 28px;
+      height: 44px;
+      padding: 0;
+      border: 0;
+      background: none;
+      cursor: pointer;
+    }
+    button::before {
+      content: '';
+      display: block;
+      width: 10px;
+      height: 10px;
+      margin: auto;
+      border-radius: 50%;
+      background: var(--mat-sys-outline-variant);
+    }
+    button[aria-current='true']::before {
+      background: var(--mat-sys-primary);
+    }
+  `,
+})
+export class Carousel {
+  readonly label = input.required<string>();
+  /** Each step of a movement. */
+  readonly moved = output();
+  /** The number of the slide that has come to rest. */
+  readonly rested = output<number>();
+
+  private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
+  protected carousel: EmblaCarouselType | undefined;
+  protected readonly slides = signal<number[]>([]);
+  protected readonly selected = signal(0);
+
+  constructor() {
+    afterNextRender(() => this.build());
+    inject(DestroyRef).onDestroy(() => this.carousel?.destroy());
+  }
+
+  private build(): void {
+    const carousel = (this.carousel = Embla(this.frame().nativeElement, options, [AutoHeight()]));
+    const follow = () => {
+      this.slides.set([...carousel.scrollSnapList().keys()]);
+      this.selected.set(carousel.selectedScrollSnap());
+    };
+    follow();
+    carousel
+      .on('reInit', follow)
+      .on('select', follow)
+      .on('scroll', () => this.moved.emit())
+      .on('settle', () => this.rested.emit(carousel.selectedScrollSnap()));
+  }
+}

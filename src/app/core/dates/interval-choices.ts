@@ -1,0 +1,6 @@
+/** The units of reminder and notification intervals: the name is shown, the value stored. */
+export const intervalChoices = [
+  { name: 'Hours', value: 'hours' },
+  { name: 'Days', value: 'days' },
+  { name: 'Weeks', value: 'weeks' },
+] as const;

@@ -1,0 +1,36 @@
+import { Injectable } from '@angular/core';
+import { b64toBlob } from './b64-to-blob';
+
+const TOO_BIG = 7_500_000;
+
+/** Gets the picture that a person picked, ready for the cropper. */
+@Injectable({ providedIn: 'root' })
+export class ImgCropService {
+  /** The first file as a data address; false when there is none or it is too big. */
+  async onFileSelect(files: ArrayLike<Blob> | null): Promise<string | false> {
+    const file = files?.[0];
+    if (!file) return false;
+    if (file.size < TOO_BIG) return readAsDataURL(file);
+    alert('File is too large. 7.5MB Maximum');
+    return false;
+  }
+
+  /** The picture from the Android app's own chooser; false without one, where the page's file field serves. */
+  openFileChooser(xRatio: number, yRatio: number): Promise<Blob | false> {
+    const chooser = globalThis.Android_Interface;
+    if (!chooser) return Promise.resolve(false);
+    return new Promise((resolve) => {
+      globalThis.DANGER_GLOBAL_CALLBACK = (picture) => resolve(picture ? b64toBlob(picture, 'image/png') : false);
+      chooser.openImageChooser(xRatio, yRatio);
+    });
+  }
+}
+
+function readAsDataURL(file: Blob): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(reader.result as string);
+    reader.onerror = () => reject(reader.error ?? new Error('The file could not be read'));
+    reader.readAsDataURL(file);
+  });
+}

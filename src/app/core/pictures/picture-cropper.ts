@@ -1,0 +1,55 @@
+import { Component, effect, input, output, signal } from '@angular/core';
+import { ImageCropperComponent } from 'ngx-image-cropper';
+
+/**
+ * Lets a person place a crop area on a picture. It gives the cropped part as a PNG data address: at once with the
+ * largest area that fits, and again after each change.
+ */
+@Component({
+  selector: 'qz-picture-cropper',
+  imports: [ImageCropperComponent],
+  template: `
+    @defer (on immediate) {
+      @if (picture()) {
+        <image-cropper
+          [imageBase64]="picture()"
+          [aspectRatio]="aspectRatio()"
+          [resizeToWidth]="width()"
+          output="base64"
+          format="png"
+          cropperFrameAriaLabel="Crop area. Arrow keys move it, with Shift they change its size."
+          imageAltText="The picture to crop"
+          (imageCropped)="cropped.emit($event.base64 ?? '')"
+          (loadImageFailed)="unreadable.set(true)"
+        />
+      }
+    }
+    @if (unreadable()) {
+      <p role="alert">This file can't be shown as a picture. Please choose another one.</p>
+    }
+  `,
+  styles: `
+    image-cropper {
+      max-height: 60dvh;
+      padding: 0;
+      --cropper-overlay-color: var(--mat-sys-surface-container);
+      --cropper-color: var(--mat-sys-primary);
+    }
+  `,
+})
+export class PictureCropper {
+  /** A data address; nothing shows while it is empty. */
+  readonly picture = input.required<string>();
+  readonly aspectRatio = input(1);
+  /** Of the result, in pixels. */
+  readonly width = input.required<number>();
+  readonly cropped = output<string>();
+  protected readonly unreadable = signal(false);
+
+  constructor() {
+    effect(() => {
+      this.picture();
+      this.unreadable.set(false);
+    });
+  }
+}
