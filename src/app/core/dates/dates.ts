@@ -1,5 +1,5 @@
 import { TZDate, tzName } from '@date-fns/tz';
-import { format, formatDistanceToNow } from 'date-fns';
+import { format, formatDistanceToNow, isValid } from 'date-fns';
 
 export type Instant = Date | number | string;
 
@@ -16,19 +16,23 @@ function shortZoneName(zone: string, time: Date): string {
   return known;
 }
 
-/** The time as the zone's clocks show it; "" when anything is missing. In the pattern, `z` is the zone's short name. */
+/**
+ * The time as the zone's clocks show it; "" when anything is missing or no clock could show it. In the pattern, `z` is
+ * the zone's short name.
+ */
 export function formatInZone(time: Instant | null | undefined, zone: string | null | undefined, pattern: string) {
   if (time === null || time === undefined || time === '' || !zone || !pattern) return '';
   const zoned = new TZDate(+new Date(time), zone);
+  if (!isValid(zoned)) return '';
   return format(
     zoned,
     pattern.replace(/\bz\b/, () => `'${shortZoneName(zone, zoned)}'`),
   );
 }
 
-/** The time as the device's clock shows it; "" when anything is missing. */
+/** The time as the device's clock shows it; "" when anything is missing or no clock could show it. */
 export function formatOnDevice(time: Instant | null | undefined, pattern: string): string {
-  return time === null || time === undefined || time === '' || !pattern ? '' : format(new Date(time), pattern);
+  return time && pattern && isValid(new Date(time)) ? format(new Date(time), pattern) : '';
 }
 
 /** "3 hours ago", "in 2 days". */

@@ -1,0 +1,32 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Enter } from './enter';
+import { FocusWhen } from './focus-when';
+
+@Component({
+  imports: [Enter, FocusWhen],
+  template: `<textarea [qzFocusWhen]="isEditing()" (qzEnter)="sent.set(sent() + 1)">Ann</textarea>`,
+})
+class Message {
+  readonly isEditing = signal(false);
+  readonly sent = signal(0);
+}
+
+it('sends with Enter alone, and selects the text when editing begins', async () => {
+  const screen = TestBed.createComponent(Message);
+  document.body.append(screen.nativeElement);
+  await screen.whenStable();
+  const field: HTMLTextAreaElement = screen.nativeElement.querySelector('textarea');
+  const press = (key: KeyboardEventInit) =>
+    field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', cancelable: true, ...key }));
+
+  expect(press({})).toBe(false); // no new line
+  expect(press({ shiftKey: true })).toBe(true);
+  expect(press({ isComposing: true })).toBe(true);
+  expect(screen.componentInstance.sent()).toBe(1);
+
+  screen.componentInstance.isEditing.set(true);
+  await screen.whenStable();
+  expect(document.activeElement).toBe(field);
+  expect([field.selectionStart, field.selectionEnd]).toEqual([0, 3]);
+});
