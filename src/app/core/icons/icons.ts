@@ -2,8 +2,12 @@ import { EnvironmentProviders, inject, provideEnvironmentInitializer } from '@an
 import { MatIconRegistry } from '@angular/material/icon';
 import { DomSanitizer } from '@angular/platform-browser';
 import accountCircle from '@material-symbols/svg-400/outlined/account_circle.svg';
+import arrowUpward from '@material-symbols/svg-400/outlined/arrow_upward.svg';
 import calendarMonth from '@material-symbols/svg-400/outlined/calendar_month.svg';
+import chevronLeft from '@material-symbols/svg-400/outlined/chevron_left.svg';
+import chevronRight from '@material-symbols/svg-400/outlined/chevron_right.svg';
 import close from '@material-symbols/svg-400/outlined/close.svg';
+import remove from '@material-symbols/svg-400/outlined/delete.svg';
 import event from '@material-symbols/svg-400/outlined/event.svg';
 import exitToApp from '@material-symbols/svg-400/outlined/exit_to_app.svg';
 import forum from '@material-symbols/svg-400/outlined/forum.svg';
@@ -11,17 +15,22 @@ import forward from '@material-symbols/svg-400/outlined/forward.svg';
 import group from '@material-symbols/svg-400/outlined/group.svg';
 import groups from '@material-symbols/svg-400/outlined/groups.svg';
 import home from '@material-symbols/svg-400/outlined/home.svg';
+import info from '@material-symbols/svg-400/outlined/info.svg';
 import keyboardArrowDown from '@material-symbols/svg-400/outlined/keyboard_arrow_down.svg';
 import keyboardArrowUp from '@material-symbols/svg-400/outlined/keyboard_arrow_up.svg';
 import language from '@material-symbols/svg-400/outlined/language.svg';
 import mail from '@material-symbols/svg-400/outlined/mail.svg';
 import map from '@material-symbols/svg-400/outlined/map.svg';
+import markEmailUnread from '@material-symbols/svg-400/outlined/mark_email_unread.svg';
 import menu from '@material-symbols/svg-400/outlined/menu.svg';
 import monitoring from '@material-symbols/svg-400/outlined/monitoring.svg';
 import notifications from '@material-symbols/svg-400/outlined/notifications.svg';
 import payments from '@material-symbols/svg-400/outlined/payments.svg';
+import personAdd from '@material-symbols/svg-400/outlined/person_add.svg';
+import personRemove from '@material-symbols/svg-400/outlined/person_remove.svg';
 import repeat from '@material-symbols/svg-400/outlined/repeat.svg';
 import schedule from '@material-symbols/svg-400/outlined/schedule.svg';
+import search from '@material-symbols/svg-400/outlined/search.svg';
 import settings from '@material-symbols/svg-400/outlined/settings.svg';
 import shieldPerson from '@material-symbols/svg-400/outlined/shield_person.svg';
 import stars from '@material-symbols/svg-400/outlined/stars.svg';
@@ -38,8 +47,12 @@ import vantreo from '../../../../assets/themes/kestrune4/images/vantreo_blue_sma
 /** The icons in use, for <mat-icon svgIcon="close" />. */
 const icons = {
   account_circle: accountCircle,
+  arrow_upward: arrowUpward,
   calendar_month: calendarMonth,
+  chevron_left: chevronLeft,
+  chevron_right: chevronRight,
   close,
+  delete: remove,
   event,
   exit_to_app: exitToApp,
   forum,
@@ -47,17 +60,22 @@ const icons = {
   group,
   groups,
   home,
+  info,
   keyboard_arrow_down: keyboardArrowDown,
   keyboard_arrow_up: keyboardArrowUp,
   language,
   mail,
   map,
+  mark_email_unread: markEmailUnread,
   menu,
   monitoring,
   notifications,
   payments,
+  person_add: personAdd,
+  person_remove: personRemove,
   repeat,
   schedule,
+  search,
   settings,
   shield_person: shieldPerson,
   stars,

@@ -132,6 +132,13 @@ export class RecordSaver<T extends object> implements Unsaved {
     return this.options.within?.inTurn(turn) ?? this.turns.run(turn);
   }
 
+  /** The same for what counts as a save of the record, such as its removal. */
+  run<R>(work: () => Observable<R>): Observable<R> {
+    this.saves.update((count) => count + 1);
+    const done = finalize<R>(() => this.saves.update((count) => count - 1));
+    return this.inTurn(() => work().pipe(done));
+  }
+
   private saveEdits(): void {
     if (this.isQueued) return;
     this.isQueued = true;
@@ -139,9 +146,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   }
 
   private save(changes: Partial<T>): Observable<T> {
-    this.saves.update((count) => count + 1);
-    const done = finalize<T>(() => this.saves.update((count) => count - 1));
-    return this.inTurn(() => this.request(changes).pipe(done));
+    return this.run(() => this.request(changes));
   }
 
   private request(changes: Partial<T>): Observable<T> {

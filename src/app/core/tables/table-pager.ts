@@ -1,0 +1,114 @@
+import { Component, computed, input } from '@angular/core';
+import { MatButtonModule } from '@angular/material/button';
+import { MatIcon } from '@angular/material/icon';
+import { TableView } from './table-view';
+
+/** Below a table: which rows it shows, how many at a time, and the way to the others. */
+@Component({
+  selector: 'qz-table-pager',
+  imports: [MatButtonModule, MatIcon],
+  template: `
+    <span>Showing {{ first() }} to {{ last() }} of {{ table().found().length }} {{ unit() }}</span>
+    <label>
+      Show
+      <select class="plain-field" #length (change)="table().setPageLength(+length.value)">
+        @for (choice of choices(); track choice) {
+          <option [value]="choice" [selected]="choice === table().pageLength()">{{ choice }}</option>
+        }
+      </select>
+      {{ unit() }}
+    </label>
+    @if (table().pageCount() > 1) {
+      <nav aria-label="Pages">
+        <button matIconButton aria-label="Previous" [disabled]="table().page() === 0" (click)="turn(-1)">
+          <mat-icon svgIcon="chevron_left" />
+        </button>
+        @for (page of pages(); track page) {
+          @if ($index > 0 && page - pages()[$index - 1] > 1) {
+            <span aria-hidden="true">…</span>
+          }
+          <button
+            class="page-number"
+            type="button"
+            [attr.aria-label]="'Page ' + (page + 1)"
+            [attr.aria-current]="page === table().page() ? 'page' : null"
+            (click)="table().turnTo(page)"
+          >
+            {{ page + 1 }}
+          </button>
+        }
+        <button
+          matIconButton
+          aria-label="Next"
+          [disabled]="table().page() === table().pageCount() - 1"
+          (click)="turn(1)"
+        >
+          <mat-icon svgIcon="chevron_right" />
+        </button>
+      </nav>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      gap: 8px 24px;
+      color: var(--mat-sys-on-surface-variant);
+    }
+
+    label {
+      display: flex;
+      align-items: center;
+      gap: 8px;
+    }
+
+    nav {
+      display: flex;
+      align-items: center;
+      margin-inline-start: auto;
+    }
+
+    .page-number {
+      min-width: 36px;
+      height: 36px;
+      border: 0;
+      border-radius: 18px;
+      background: none;
+      color: inherit;
+      font: inherit;
+      cursor: pointer;
+
+      &:hover {
+        background: var(--mat-sys-surface-container);
+      }
+
+      &[aria-current] {
+        background: var(--mat-sys-secondary-container);
+        color: var(--mat-sys-on-secondary-container);
+        font-weight: 600;
+      }
+    }
+  `,
+})
+export class TablePager<T> {
+  readonly table = input.required<TableView<T>>();
+  /** What the rows are, for the texts: "Players". */
+  readonly unit = input('');
+  readonly choices = input([10, 25, 50, 100]);
+
+  protected readonly first = computed(() =>
+    this.table().found().length === 0 ? 0 : this.table().page() * this.table().pageLength() + 1,
+  );
+  protected readonly last = computed(() => Math.max(0, this.first() - 1 + this.table().shown().length));
+  /** The first and the last page, and those around the one that shows. */
+  protected readonly pages = computed(() => {
+    const [page, count] = [this.table().page(), this.table().pageCount()];
+    const wanted = [0, page - 1, page, page + 1, count - 1].filter((one) => one >= 0 && one < count);
+    return [...new Set(wanted)].sort((a, b) => a - b);
+  });
+
+  protected turn(pages: number): void {
+    this.table().turnTo(this.table().page() + pages);
+  }
+}

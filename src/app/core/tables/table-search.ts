@@ -1,0 +1,38 @@
+import { Component, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MatFormFieldModule } from '@angular/material/form-field';
+import { MatIcon } from '@angular/material/icon';
+import { MatInputModule } from '@angular/material/input';
+import { Subject, throttleTime } from 'rxjs';
+import { TableView } from './table-view';
+
+/** How often the rows follow someone who types, in milliseconds. */
+const PACE = 1000;
+
+@Component({
+  selector: 'qz-table-search',
+  imports: [MatFormFieldModule, MatIcon, MatInputModule],
+  template: `
+    <mat-form-field appearance="outline" subscriptSizing="dynamic">
+      <mat-label>Search</mat-label>
+      <mat-icon matPrefix svgIcon="search" />
+      <input matInput type="search" autocomplete="off" #field (input)="typed.next(field.value)" />
+    </mat-form-field>
+  `,
+  styles: `
+    mat-form-field {
+      width: 100%;
+    }
+  `,
+})
+export class TableSearch<T> {
+  readonly table = input.required<TableView<T>>();
+
+  protected readonly typed = new Subject<string>();
+
+  constructor() {
+    this.typed
+      .pipe(throttleTime(PACE, undefined, { leading: true, trailing: true }), takeUntilDestroyed())
+      .subscribe((text) => this.table().search(text));
+  }
+}

@@ -1,0 +1,121 @@
+import { computed, linkedSignal, signal } from '@angular/core';
+
+type SortValue = string | number | boolean;
+
+export interface Sorting {
+  column: string;
+  isDescending: boolean;
+}
+
+export interface TableOptions<T> {
+  rows: () => readonly T[];
+  sorting: Sorting;
+  /** What each sortable column goes by. */
+  sortValues: Record<string, (row: T) => SortValue>;
+  /** The text that a search looks through. */
+  searchText?: (row: T) => string;
+  pageLength?: number;
+}
+
+const collator = new Intl.Collator(undefined, { sensitivity: 'base' });
+
+/** What a person sees of a long list: searched, sorted, and a page at a time. */
+export class TableView<T> {
+  readonly query = signal('');
+  readonly sorting = signal<Sorting>({ column: '', isDescending: false });
+  readonly pageLength = signal(25);
+  /** While someone works in the rows, each keeps its place, whatever changes in it. */
+  readonly isHeld = signal(false);
+
+  private readonly wantedPage = signal(0);
+
+  /** All rows that the search finds, in their order. */
+  readonly found = linkedSignal<{ rows: readonly T[]; query: string; sorting: Sorting; isHeld: boolean }, readonly T[]>(
+    {
+      source: () => ({
+        rows: this.options.rows(),
+        query: this.query(),
+        sorting: this.sorting(),
+        isHeld: this.isHeld(),
+      }),
+      computation: ({ rows, query, sorting, isHeld }, before) =>
+        isHeld && before?.source.query === query && before.source.sorting === sorting
+          ? inTheirPlaces(rows, before.value, before.source.rows)
+          : this.sorted(this.matching(rows, query), sorting),
+    },
+  );
+  readonly pageCount = computed(() => Math.max(1, Math.ceil(this.found().length / this.pageLength())));
+  /** Counted from 0. */
+  readonly page = computed(() => Math.min(this.wantedPage(), this.pageCount() - 1));
+  readonly shown = computed(() => {
+    const first = this.page() * this.pageLength();
+    return this.found().slice(first, first + this.pageLength());
+  });
+
+  constructor(private readonly options: TableOptions<T>) {
+    this.sorting.set(options.sorting);
+    this.pageLength.set(options.pageLength ?? 25);
+  }
+
+  search(query: string): void {
+    this.query.set(query);
+    this.wantedPage.set(0);
+  }
+
+  /** Sorts by the column, or turns its order round. */
+  sortBy(column: string): void {
+    this.sorting.update((now) => ({ column, isDescending: now.column === column && !now.isDescending }));
+    this.wantedPage.set(0);
+  }
+
+  /** For the column's head. */
+  ariaSort(column: string): 'ascending' | 'descending' | null {
+    const { column: sorted, isDescending } = this.sorting();
+    if (sorted !== column) return null;
+    return isDescending ? 'descending' : 'ascending';
+  }
+
+  turnTo(page: number): void {
+    this.wantedPage.set(Math.max(0, page));
+  }
+
+  setPageLength(rows: number): void {
+    this.pageLength.set(rows);
+    this.wantedPage.set(0);
+  }
+
+  private matching(rows: readonly T[], query: string): readonly T[] {
+    const { searchText } = this.options;
+    const words = plain(query).split(/\s+/).filter(Boolean);
+    if (!searchText || words.length === 0) return rows;
+    return rows.filter((row) => {
+      const text = plain(searchText(row));
+      return words.every((word) => text.includes(word));
+    });
+  }
+
+  private sorted(rows: readonly T[], { column, isDescending }: Sorting): readonly T[] {
+    const valueOf = this.options.sortValues[column];
+    const direction = isDescending ? -1 : 1;
+    return rows
+      .map((row) => ({ row, value: valueOf(row) }))
+      .sort((a, b) => direction * compare(a.value, b.value))
+      .map(({ row }) => row);
+  }
+}
+
+function compare(a: SortValue, b: SortValue): number {
+  return typeof a === 'string' && typeof b === 'string' ? collator.compare(a, b) : Number(a) - Number(b);
+}
+
+/** Small letters without accents, as people type them. */
+function plain(text: string): string {
+  return text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+}
+
+/** Rows that have gone leave, new ones come last. */
+function inTheirPlaces<T>(rows: readonly T[], places: readonly T[], before: readonly T[]): readonly T[] {
+  if (rows === before) return places;
+  const [now, known] = [new Set(rows), new Set(before)];
+  return [...places.filter((row) => now.has(row)), ...rows.filter((row) => !known.has(row))];
+}
