@@ -1,8 +1,13 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
+import { screen } from '../core/navigation/screen';
 import { comingSoon } from '../shell/coming-soon-screen';
 
 export const rosterStates: Ng2StateDeclaration[] = [
-  { name: 'team.players', url: '/players', views: { 'team-center': comingSoon() } },
+  {
+    name: 'team.players',
+    url: '/players',
+    views: { 'team-center': screen(() => import('./players-page').then((m) => m.PlayersPage)) },
+  },
   { name: 'team.players.stats', views: { $default: comingSoon() } },
   { name: 'team.players.attendances', views: { $default: comingSoon() } },
   { name: 'team.players.notes', views: { $default: comingSoon() } },

@@ -1,0 +1,16 @@
+import { Membership } from './membership';
+
+/** Each of them names the team by its token, since a late answer may come when another team is open. */
+declare module '../core/events/application-events' {
+  interface ApplicationEventMap {
+    /** A manager added somebody, or accepted an application. */
+    'qz.team.membership.added': { team: string; membership: Membership };
+    /** Many were added at once. */
+    'qz.team.membership.bulkAdded': string;
+    /** Somebody became a manager or a player. */
+    'qz.team.membership.changedType': string;
+    'qz.team.membership.activated': string;
+    'qz.team.membership.deactivated': string;
+    'qz.team.membership.removed': string;
+  }
+}

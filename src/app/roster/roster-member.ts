@@ -1,0 +1,57 @@
+import { inject, signal } from '@angular/core';
+import { Observable, tap } from 'rxjs';
+import { ApplicationEvents } from '../core/events/application-events';
+import { RecordSaver } from '../core/saving/record-saver';
+import { Membership } from './membership';
+import './membership-events';
+import { MembershipRepository } from './membership-repository';
+
+/** Somebody on the open roster: one record, which their row, their details and their notes share. */
+export class RosterMember {
+  private readonly repository = inject(MembershipRepository);
+  private readonly events = inject(ApplicationEvents);
+
+  readonly id: number;
+  readonly saver: RecordSaver<Membership>;
+  /** What is open in the row stays so while the table sorts, pages and saves. */
+  readonly showsHiddenColumns = signal(false);
+  readonly showsDetails = signal(false);
+
+  constructor(
+    private readonly team: string,
+    stored: Membership,
+  ) {
+    this.id = stored.id;
+    this.saver = new RecordSaver(stored, {
+      save: (membership) => this.save(membership),
+      reload: () => this.repository.get(team, this.id),
+      name: () => this.name(),
+    });
+  }
+
+  name(): string {
+    return this.saver.record().player_name || 'N/A';
+  }
+
+  /** Reads the whole record: lists come without what only the details show. */
+  load(): Observable<Membership> {
+    const read = () => this.repository.get(this.team, this.id).pipe(tap((membership) => this.saver.take(membership)));
+    return this.saver.inTurn(read);
+  }
+
+  takeListed(membership: Membership): void {
+    const held = this.saver.stored();
+    if (membership.version <= held.version) return;
+    if (held.users) this.load().subscribe({ error: () => undefined });
+    else this.saver.take(membership);
+  }
+
+  private save(membership: Membership): Observable<Membership> {
+    const { type } = this.saver.stored();
+    return this.repository.save(this.team, membership).pipe(
+      tap((stored) => {
+        if (stored.type !== type) this.events.announce('qz.team.membership.changedType', this.team);
+      }),
+    );
+  }
+}

@@ -1,0 +1,87 @@
+import { DestroyRef, Injectable, Injector, computed, inject, runInInjectionContext, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { Observable, map } from 'rxjs';
+import { ApplicationEvents } from '../core/events/application-events';
+import { TeamRepository } from '../team/team-repository';
+import { TeamStore } from '../team/team-store';
+import { Membership } from './membership';
+import './membership-events';
+import { MembershipRepository } from './membership-repository';
+import { RosterMember } from './roster-member';
+
+/** The open team's members, as the screens of its players page share them. */
+@Injectable()
+export class RosterStore {
+  private readonly repository = inject(MembershipRepository);
+  private readonly teams = inject(TeamRepository);
+  private readonly events = inject(ApplicationEvents);
+  private readonly injector = inject(Injector);
+  private readonly team = inject(TeamStore);
+
+  private readonly members = signal<readonly RosterMember[]>([]);
+  /** Without the signed-in person's own memberships. */
+  readonly active = computed(() => this.members().filter(({ saver }) => saver.stored().status !== 0));
+  readonly inactive = computed(() => this.members().filter(({ saver }) => saver.stored().status === 0));
+
+  readonly activeList = rxResource({
+    stream: () => this.takeOver(this.repository.active(this.team.token), this.active()),
+  });
+  /** Only managers see who has left. */
+  readonly inactiveList = rxResource({
+    params: () => this.team.isManager() || undefined,
+    stream: () => this.takeOver(this.repository.inactive(this.team.token), this.inactive()),
+  });
+
+  readonly positionChoices = computed(() => {
+    const { positions } = this.team;
+    return positions.hasValue() ? positions.value().map(({ name }) => ({ value: name, name })) : [];
+  });
+
+  constructor() {
+    const { token } = this.team;
+    const ends = [
+      this.events.on('qz.team.membership.added', ({ team, membership }) => team === token && this.add([membership])),
+      this.events.on('qz.team.membership.bulkAdded', (team) => team === token && this.activeList.reload()),
+      ...(['changedType', 'activated', 'deactivated'] as const).map((change) =>
+        this.events.on(`qz.team.membership.${change}`, (team) => team === token && this.reloadOwn()),
+      ),
+    ];
+    inject(DestroyRef).onDestroy(() => ends.forEach((end) => end()));
+  }
+
+  drop(member: RosterMember): void {
+    this.members.update((members) => members.filter((one) => one !== member));
+  }
+
+  /** The list replaces those who were on it when it was asked for; who has joined since then stays. */
+  private takeOver(list: Observable<Membership[]>, before: readonly RosterMember[]): Observable<void> {
+    return list.pipe(
+      map((memberships) => {
+        const listed = new Set(memberships.map(({ id }) => id));
+        const gone = new Set(before.filter(({ id }) => !listed.has(id)));
+        this.members.update((members) => members.filter((member) => !gone.has(member)));
+        this.add(memberships);
+      }),
+    );
+  }
+
+  private add(memberships: Membership[]): void {
+    const known = new Map(this.members().map((member) => [member.id, member]));
+    for (const membership of memberships) {
+      known.get(membership.id)?.takeListed(membership);
+      if (!known.has(membership.id)) known.set(membership.id, this.memberOf(membership));
+    }
+    this.members.set([...known.values()]);
+  }
+
+  private memberOf(membership: Membership): RosterMember {
+    return runInInjectionContext(this.injector, () => new RosterMember(this.team.token, membership));
+  }
+
+  /** Whether the signed-in person manages the team can depend on what has just changed. */
+  private reloadOwn(): void {
+    this.teams
+      .ownMemberships(this.team.token)
+      .subscribe({ next: (memberships) => this.team.replace({ memberships }), error: () => undefined });
+  }
+}

@@ -1,0 +1,136 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { MatButtonModule } from '@angular/material/button';
+import { MatIcon } from '@angular/material/icon';
+import { MatProgressSpinner } from '@angular/material/progress-spinner';
+import { MatTooltip } from '@angular/material/tooltip';
+import { TeamStore } from '../../team/team-store';
+import { RosterMember } from '../roster-member';
+import { MemberActions } from './member-actions';
+
+/** What can be done to a member: icons within a row, words where there is room for them. */
+@Component({
+  selector: 'qz-member-buttons',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MatButtonModule, MatIcon, MatProgressSpinner, MatTooltip],
+  template: `
+    @let saver = member().saver;
+    <div class="buttons" [class.words]="hasWords()" [class.busy]="saver.saving()">
+      @for (action of actions(); track action.name) {
+        @if (hasWords()) {
+          <button
+            [matButton]="action.isMain ? 'filled' : 'outlined'"
+            [title]="action.title"
+            [attr.aria-expanded]="action.isOpen?.()"
+            (click)="action.run()"
+          >
+            {{ action.name }}
+          </button>
+        } @else {
+          <button
+            matIconButton
+            [matTooltip]="action.name"
+            matTooltipPosition="above"
+            [attr.aria-label]="action.name"
+            [attr.aria-expanded]="action.isOpen?.()"
+            (click)="action.run()"
+          >
+            <mat-icon [svgIcon]="action.icon" />
+          </button>
+        }
+      }
+      @if (!isInactive() && saver.record().has_unverified_user) {
+        <mat-icon
+          class="unverified"
+          svgIcon="mark_email_unread"
+          role="img"
+          aria-label="Unverified"
+          matTooltip="Unverified"
+          matTooltipPosition="right"
+        />
+      }
+    </div>
+    @if (saver.saving()) {
+      <span class="saving"><mat-spinner diameter="16" /> Saving Changes...</span>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      align-items: center;
+    }
+
+    .buttons,
+    .saving {
+      grid-area: 1 / 1;
+    }
+
+    .buttons {
+      display: flex;
+      align-items: center;
+      justify-content: center;
+    }
+
+    .words {
+      flex-wrap: wrap;
+      justify-content: start;
+      gap: 8px;
+    }
+
+    /* A button that someone has reached with the keyboard doesn't vanish under them. */
+    .busy:not(:focus-within) {
+      visibility: hidden;
+    }
+
+    .busy:focus-within + .saving {
+      display: none;
+    }
+
+    .saving {
+      display: flex;
+      align-items: center;
+      gap: 8px;
+      color: var(--mat-sys-on-surface-variant);
+      font: var(--mat-sys-body-small);
+    }
+
+    .unverified {
+      flex: none;
+      width: 18px;
+      height: 18px;
+      color: var(--mat-sys-tertiary);
+    }
+  `,
+})
+export class MemberButtons {
+  private readonly does = inject(MemberActions);
+  private readonly team = inject(TeamStore);
+
+  readonly member = input.required<RosterMember>();
+  readonly hasWords = input(false);
+
+  protected readonly isInactive = computed(() => this.member().saver.stored().status === 0);
+  protected readonly actions = computed(() => {
+    const member = this.member();
+    const details = {
+      name: 'Details',
+      title: 'Show Player Details',
+      icon: 'info',
+      isMain: false,
+      isOpen: member.showsDetails,
+      run: () => member.showsDetails.update((isOpen) => !isOpen),
+    };
+    const act = (name: string, icon: string, isMain: boolean, run: () => void, title = `${name} Player`) => {
+      return { name, title, icon, isMain, run, isOpen: undefined };
+    };
+    if (this.isInactive()) {
+      return [
+        act('Activate', 'person_add', false, () => this.does.activate(member)),
+        act('Delete', 'delete', true, () => this.does.remove(member), 'Delete Players'),
+      ];
+    }
+    const isManager = this.team.isManager();
+    return isManager
+      ? [details, act('Deactivate', 'person_remove', true, () => this.does.deactivate(member))]
+      : [details];
+  });
+}

@@ -1,0 +1,149 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { SavedChoice } from '../../core/saving/saved-choice';
+import { SavedText } from '../../core/saving/saved-text';
+import { MemberPicture } from '../member-picture';
+import { RosterMember } from '../roster-member';
+import { RosterStore } from '../roster-store';
+import { ColumnName, hasNoPrimary, isCoach } from './roster-columns';
+
+/** One column of a member's row, as a manager edits it. */
+@Component({
+  selector: 'qz-member-field',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MemberPicture, SavedChoice, SavedText],
+  template: `
+    @let saver = member().saver;
+    @let membership = saver.record();
+    @let isInactive = membership.status === 0;
+    @if (column() === 'manager') {
+      <input
+        type="checkbox"
+        role="switch"
+        class="plain-switch"
+        aria-label="Manager Switch"
+        #manager
+        [checked]="membership.type === 'Managership'"
+        [disabled]="isInactive"
+        [attr.aria-invalid]="saver.isRefused('type') || null"
+        (change)="saver.edit({ type: manager.checked ? 'Managership' : 'Playership' })"
+      />
+    } @else if (column() === 'name') {
+      <qz-member-picture [path]="membership.avatar_file_path" [name]="membership.player_name" withoutName="N/A" />
+      <input
+        class="plain-field"
+        placeholder="Name"
+        aria-label="Name"
+        [qzSavedText]="saver"
+        field="player_name"
+        [disabled]="isInactive"
+      />
+    } @else if (column() === 'class') {
+      @if (isInactive) {
+        Inactive
+      } @else {
+        <qz-saved-choice [saver]="saver" field="status" label="Class" [choices]="classes" />
+      }
+    } @else if (isCoach(membership)) {
+      -
+    } @else if (column() === 'jersey') {
+      <input
+        class="plain-field"
+        placeholder="#"
+        aria-label="Jersey"
+        [qzSavedText]="saver"
+        field="player_jersey_number"
+        [disabled]="isInactive"
+      />
+    } @else if (column() === 'primary') {
+      <qz-saved-choice
+        [saver]="saver"
+        field="primary_position"
+        label="Primary Position"
+        [choices]="positions()"
+        [disabled]="isInactive"
+      />
+    } @else if (column() === 'secondary') {
+      <qz-saved-choice
+        [saver]="saver"
+        field="secondary_position"
+        label="Secondary Position"
+        [choices]="positions()"
+        [disabled]="isInactive || hasNoPrimary(membership)"
+      />
+    } @else if (column() === 'rating') {
+      <qz-saved-choice [saver]="saver" field="rating" label="Rating" [choices]="ratings" [disabled]="isInactive" />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+    }
+
+    .plain-field,
+    qz-saved-choice {
+      flex: 1;
+      width: 100%;
+    }
+
+    .plain-switch {
+      appearance: none;
+      position: relative;
+      width: 40px;
+      height: 24px;
+      margin: 0;
+      border: 2px solid var(--mat-sys-outline);
+      border-radius: 12px;
+      background: var(--mat-sys-surface);
+      cursor: pointer;
+      transition: background 150ms;
+
+      &::before {
+        content: '';
+        position: absolute;
+        inset: 4px auto 4px 4px;
+        width: 12px;
+        border-radius: 6px;
+        background: var(--mat-sys-outline);
+        transition: translate 150ms;
+      }
+
+      &:checked {
+        border-color: var(--mat-sys-primary);
+        background: var(--mat-sys-primary);
+
+        &::before {
+          translate: 16px;
+          background: var(--mat-sys-on-primary);
+        }
+      }
+
+      &:disabled {
+        opacity: 0.4;
+        cursor: default;
+      }
+
+      &[aria-invalid] {
+        border-color: var(--mat-sys-error);
+      }
+    }
+  `,
+})
+export class MemberField {
+  readonly member = input.required<RosterMember>();
+  readonly column = input.required<ColumnName>();
+
+  protected readonly isCoach = isCoach;
+  protected readonly hasNoPrimary = hasNoPrimary;
+  protected readonly classes = [
+    { value: 1, name: 'Full-time' },
+    { value: 2, name: 'Spare' },
+    { value: 4, name: 'Coach' },
+  ];
+  protected readonly ratings = [
+    { value: null, name: '-' },
+    ...[1, 2, 3, 4, 5].map((value) => ({ value, name: String(value) })),
+  ];
+  protected readonly positions = inject(RosterStore).positionChoices;
+}

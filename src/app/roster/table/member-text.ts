@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { RosterMember } from '../roster-member';
+import { TableMembershipName } from '../table-membership-name';
+import { ColumnName, className, isCoach } from './roster-columns';
+
+/** One column of a member's row, as players see it. */
+@Component({
+  selector: 'qz-member-text',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MatIcon, TableMembershipName],
+  template: `
+    @if (column() === 'name') {
+      <qz-table-membership-name [membership]="membership()" />
+    } @else if (column() === 'manager') {
+      @let isManager = membership().type === 'Managership';
+      <mat-icon svgIcon="shield_person" [class.manager]="isManager" [attr.aria-hidden]="!isManager" />
+      @if (isManager) {
+        <span class="visually-hidden">Manager</span>
+      }
+    } @else {
+      {{ text() }}
+    }
+  `,
+  styles: `
+    mat-icon {
+      color: var(--mat-sys-outline-variant);
+    }
+
+    .manager {
+      color: var(--mat-sys-tertiary);
+    }
+  `,
+})
+export class MemberText {
+  readonly member = input.required<RosterMember>();
+  readonly column = input.required<ColumnName>();
+
+  protected readonly membership = computed(() => this.member().saver.record());
+  protected readonly text = computed(() => {
+    const { status, player_jersey_number, primary_position, secondary_position } = this.membership();
+    if (this.column() === 'class') return className(status);
+    if (isCoach(this.membership())) return '-';
+    if (this.column() === 'jersey') return player_jersey_number || '-';
+    return this.column() === 'primary' ? primary_position : secondary_position;
+  });
+}

@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { TeamStore } from '../../team/team-store';
+import { RosterStore } from '../roster-store';
+import { MemberActions } from './member-actions';
+import { RosterTable } from './roster-table';
+
+/** The team's roster; managers also see who has left it. */
+@Component({
+  selector: 'qz-membership-tables',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MatIcon, RosterTable],
+  providers: [MemberActions],
+  template: `
+    <section class="card stack">
+      <h2><mat-icon svgIcon="group" /> Active Players</h2>
+      <p class="hint">
+        Players with a <mat-icon class="unverified" svgIcon="mark_email_unread" role="img" aria-label="letter" /> are
+        unverified and must verify their email address before receiving notifications.
+      </p>
+      <qz-roster-table label="Active Players" [members]="roster.active()" [load]="roster.activeList" />
+    </section>
+    @if (isManager()) {
+      <section class="card stack">
+        <h2><mat-icon svgIcon="person_remove" /> Inactive Players</h2>
+        <p class="hint">
+          An Inactive player will be removed from all team messaging and will not be able to RSVP for events with this
+          team. Their information will be saved should they wish to return to the team.
+        </p>
+        <qz-roster-table label="Inactive Players" [members]="roster.inactive()" [load]="roster.inactiveList" />
+      </section>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: 24px;
+    }
+
+    h2 {
+      display: flex;
+      align-items: center;
+      gap: 8px;
+    }
+
+    .unverified {
+      width: 18px;
+      height: 18px;
+      color: var(--mat-sys-tertiary);
+      vertical-align: text-bottom;
+    }
+  `,
+})
+export class MembershipTables {
+  protected readonly isManager = inject(TeamStore).isManager;
+  protected readonly roster = inject(RosterStore);
+}

@@ -1,0 +1,78 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { MatButtonModule } from '@angular/material/button';
+import { MatIcon } from '@angular/material/icon';
+import { failureLines } from '../../core/requests/failure';
+import { TeamStore } from '../../team/team-store';
+import { MembershipTableDetails } from '../details/membership-table-details';
+import { RosterMember } from '../roster-member';
+import { MemberButtons } from './member-buttons';
+import { MemberField } from './member-field';
+import { MemberText } from './member-text';
+import { RosterColumn } from './roster-columns';
+
+/** A member's row. Columns for which the table is too narrow are listed below it when it is opened. */
+@Component({
+  selector: 'qz-roster-row',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MatButtonModule, MatIcon, MemberButtons, MemberField, MemberText, MembershipTableDetails],
+  template: `
+    @let isOpen = member().showsHiddenColumns();
+    <div role="row" class="cells" [attr.aria-label]="member().name()">
+      @for (column of shown(); track column.name) {
+        @let isListed = column.from > width();
+        <div role="cell" [class]="column.name" [class.listed]="isListed">
+          @if (isListed) {
+            <span class="title">{{ column.title }}</span>
+          }
+          @if (column.name === 'actions') {
+            <qz-member-buttons [member]="member()" [hasWords]="isListed" />
+          } @else if (isManager()) {
+            <qz-member-field [member]="member()" [column]="column.name" />
+          } @else {
+            <qz-member-text [member]="member()" [column]="column.name" />
+          }
+          @if (column.name === 'name' && hasHidden()) {
+            <button
+              matIconButton
+              class="opener"
+              [attr.aria-label]="isOpen ? 'Show less' : 'Show more'"
+              [attr.aria-expanded]="isOpen"
+              (click)="member().showsHiddenColumns.set(!isOpen)"
+            >
+              <mat-icon svgIcon="keyboard_arrow_down" [class.open]="isOpen" />
+            </button>
+          }
+        </div>
+      }
+    </div>
+    @if (notSaved(); as reasons) {
+      <p class="not-saved" role="alert">
+        <span>Not saved. {{ reasons.join(' ') }}</span>
+        <button matButton (click)="member().saver.retry()">Try again</button>
+      </p>
+    }
+    @if (member().showsDetails()) {
+      <div role="row">
+        <qz-membership-table-details role="cell" [member]="member()" />
+      </div>
+    }
+  `,
+  styleUrl: './roster-row.scss',
+  host: { role: 'rowgroup' },
+})
+export class RosterRow {
+  readonly member = input.required<RosterMember>();
+  readonly columns = input.required<readonly RosterColumn[]>();
+  /** How wide the table is, in pixels. */
+  readonly width = input.required<number>();
+
+  protected readonly isManager = inject(TeamStore).isManager;
+  protected readonly hasHidden = computed(() => this.columns().some(({ from }) => from > this.width()));
+  protected readonly shown = computed(() =>
+    this.member().showsHiddenColumns() ? this.columns() : this.columns().filter(({ from }) => from <= this.width()),
+  );
+  protected readonly notSaved = computed(() => {
+    const refusal = this.member().saver.refusal();
+    return refusal && failureLines(refusal.reason);
+  });
+}
