@@ -7,7 +7,11 @@ import { openedEvent } from './opened-event';
 const ofThisOpening: ParamDeclaration = { value: null, inherit: false, dynamic: true };
 
 export const scheduleStates: Ng2StateDeclaration[] = [
-  { name: 'team.events', url: '/events', views: { 'team-center': comingSoon() } },
+  {
+    name: 'team.events',
+    url: '/events',
+    views: { 'team-center': screen(() => import('./events-dashboard').then((m) => m.EventsDashboard)) },
+  },
   {
     name: 'team.events.show',
     url: '/{eventId:[0-9]+}?m&u&resp',
@@ -19,7 +23,8 @@ export const scheduleStates: Ng2StateDeclaration[] = [
       nextEvent: ofThisOpening,
       previousEvent: ofThisOpening,
     },
-    views: { 'team-center@team': comingSoon() },
+    resolve: [openedEvent],
+    views: { 'team-center@team': screen(() => import('./event-page').then((m) => m.EventPage)) },
   },
   { name: 'team.events.show.postEventReport', views: { $default: comingSoon() } },
   { name: 'team.events.show.messageAttendees', views: { $default: comingSoon() } },

@@ -1,0 +1,27 @@
+import { Component } from '@angular/core';
+import { MatButtonModule } from '@angular/material/button';
+import { MatDialogModule } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+
+/** Closes with how to delete the event, or with nothing. */
+export type EventDeletion = 'delete' | 'deleteAndNotify';
+
+@Component({
+  selector: 'qz-delete-event-modal',
+  imports: [MatButtonModule, MatDialogModule, MatIcon],
+  template: `
+    <div class="dialog-bar">
+      <h2 mat-dialog-title>Delete Event?</h2>
+      <button matIconButton mat-dialog-close aria-label="Close dialog"><mat-icon svgIcon="close" /></button>
+    </div>
+    <mat-dialog-content>
+      Are you sure you want to delete this event? All RSVPs and Assignments will be removed.
+    </mat-dialog-content>
+    <mat-dialog-actions align="end">
+      <button matButton mat-dialog-close>Cancel</button>
+      <button matButton="outlined" mat-dialog-close="deleteAndNotify">Delete & Notify</button>
+      <button matButton="filled" mat-dialog-close="delete">Delete</button>
+    </mat-dialog-actions>
+  `,
+})
+export class DeleteEventModal {}

@@ -1,0 +1,71 @@
+import { Component, inject, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { MatButton } from '@angular/material/button';
+import { MatButtonToggleModule } from '@angular/material/button-toggle';
+import { MatListModule } from '@angular/material/list';
+import { UISref } from '@uirouter/angular';
+import { LoadFailed } from '../core/loading/load-failed';
+import { TeamStore } from '../team/team-store';
+import { EventFilter, EventFilters, EventRepository } from './event-repository';
+import { EventSpan } from './event-span';
+
+@Component({
+  selector: 'qz-events-dashboard',
+  imports: [EventSpan, LoadFailed, MatButton, MatButtonToggleModule, MatListModule, UISref],
+  template: `
+    <div class="page stack">
+      <div class="row">
+        <h1>Events</h1>
+        @if (store.isManager()) {
+          <a matButton="filled" uiSref="team.events.new">Create Event</a>
+        }
+      </div>
+      <mat-button-toggle-group aria-label="Events to show" [value]="filter()" (valueChange)="filter.set($event)">
+        <mat-button-toggle [value]="filters.UPCOMING">Upcoming</mat-button-toggle>
+        <mat-button-toggle [value]="filters.PAST">Past</mat-button-toggle>
+      </mat-button-toggle-group>
+      <section class="card">
+        @if (events.error()) {
+          <qz-load-failed what="The events" (again)="events.reload()" />
+        } @else if (events.isLoading()) {
+          <p>Loading...</p>
+        } @else {
+          <mat-nav-list>
+            @for (event of events.value(); track event.id) {
+              <a mat-list-item uiSref="team.events.show" [uiParams]="{ eventId: event.id }">
+                <span matListItemTitle>{{ event.title }}</span>
+                <qz-event-span matListItemLine [event]="event" />
+                <span matListItemLine>{{ event.event_location?.name ?? event.location }}</span>
+              </a>
+            } @empty {
+              <p>No events.</p>
+            }
+          </mat-nav-list>
+        }
+      </section>
+    </div>
+  `,
+  styles: `
+    .row {
+      justify-content: space-between;
+    }
+
+    mat-button-toggle-group {
+      align-self: start;
+    }
+  `,
+})
+export class EventsDashboard {
+  protected readonly store = inject(TeamStore);
+  private readonly repository = inject(EventRepository);
+
+  protected readonly filters = EventFilters;
+  protected readonly filter = signal<EventFilter>(EventFilters.UPCOMING);
+  protected readonly events = rxResource({
+    params: () => this.filter(),
+    stream: ({ params: filter }) =>
+      filter === EventFilters.PAST
+        ? this.repository.getPastEvents(this.store.token)
+        : this.repository.getUpcomingEvents(this.store.token),
+  });
+}
