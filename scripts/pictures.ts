@@ -7,6 +7,8 @@ const images = 'assets/themes/kestrune4/images';
 const pictures = [
   { drawing: 'default-team-banner', picture: `${images}/default-team-banner.jpg`, width: 1500, height: 300 },
   { drawing: 'app-icon', picture: 'assets/root/apple-touch-icon.png', width: 180, height: 180 },
+  { drawing: 'app-icon', picture: 'phone/res/icon.png', width: 1024, height: 1024 },
+  { drawing: 'phone-splash', picture: 'phone/res/Default@2x~universal~anyany.png', width: 2732, height: 2732 },
 ];
 
 const browser = await chromium.launch({ executablePath: program() });

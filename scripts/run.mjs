@@ -16,7 +16,7 @@ const commands = {
   build: () => run('Building', 'ng build'),
   async phone() {
     await run('Building', 'ng build');
-    await run('Packing for the phone', 'tsx scripts/phone.ts');
+    await run('Packing for the phone', 'tsx scripts/phone.ts', process.argv.slice(3));
   },
   async bench() {
     installChromium();
@@ -65,15 +65,15 @@ function installChromium() {
   process.exit(1);
 }
 
-function start(command) {
+function start(command, more = []) {
   const [program, ...words] = command.split(' ');
-  return spawn(program, words, { stdio: 'inherit' });
+  return spawn(program, [...words, ...more], { stdio: 'inherit' });
 }
 
-function run(title, command) {
+function run(title, command, more) {
   if (title) console.log(`\n${title}`);
   return new Promise((resolve, reject) => {
-    start(command)
+    start(command, more)
       .on('exit', (code) => (code === 0 || code === null ? resolve() : reject(new Error(`Failed: ${command}`))))
       .on('error', reject);
   });

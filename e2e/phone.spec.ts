@@ -1,0 +1,28 @@
+import { packForPhone } from '../scripts/phone-package';
+import { expect, test } from './journey';
+
+test('the phone app starts once its device is ready, and signs in with its own credentials', async ({ page, running }, {
+  outputDir,
+}) => {
+  await packForPhone(outputDir, { baseURL: running.address, cdnBaseURL: `${running.address}/content` });
+  await page.route('**/packed/app/**', (route) => {
+    const file = new URL(route.request().url()).pathname.replace('/packed/app/', '');
+    return route.fulfill({ path: `${outputDir}/www/${file}` });
+  });
+  await page.route('**/cordova.js', (route) =>
+    route.fulfill({
+      contentType: 'text/javascript',
+      body: `StringInjector = { get: (name, found) => found({ oAuthClientId: 'local-web', oAuthClientSecret: 'local-web-secret' }[name]) }`,
+    }),
+  );
+
+  await page.goto('/packed/app/index.html', { waitUntil: 'networkidle' });
+  await expect(page.locator('qz-root')).toBeEmpty();
+  await page.evaluate(() => document.dispatchEvent(new Event('deviceready')));
+  await page.getByRole('link', { name: 'Log In' }).click();
+  await expect(page).toHaveURL(/packed\/app\/index\.html#\/login$/);
+  await page.getByLabel('Email').fill('morgan@example.com');
+  await page.getByLabel('Password').fill('teamspirit');
+  await page.getByRole('button', { name: 'Login to Vantreo Zave' }).click();
+  await expect(page).toHaveURL(/#\/home$/);
+});
