@@ -17,15 +17,28 @@ import { Entrance } from './entrance';
   `,
   styles: `
     h1 {
-      max-width: 480px;
+      max-width: 420px;
       color: #fff;
+      font: var(--mat-sys-title-large);
       text-align: center;
       text-wrap: balance;
     }
 
     .row {
+      --mat-button-filled-container-color: #fff;
+      --mat-button-filled-label-text-color: var(--mat-sys-primary);
+      --mat-button-filled-state-layer-color: var(--mat-sys-primary);
+      --mat-button-outlined-label-text-color: #fff;
+      --mat-button-outlined-outline-color: #fff;
+      --mat-button-outlined-state-layer-color: #fff;
+      --mat-focus-indicator-border-color: #ff9a5a;
       justify-content: center;
       gap: 16px;
+      margin-bottom: 16dvh;
+    }
+
+    a {
+      min-width: 120px;
     }
   `,
 })
