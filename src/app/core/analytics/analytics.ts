@@ -51,6 +51,11 @@ export class Analytics {
     this.product.tell((client) => client.people.set(properties));
   }
 
+  /** Adds to a number in the signed-in person's profile. */
+  incrementUserProperty(name: string, by: number): void {
+    this.product.tell((client) => client.people.increment(name, by));
+  }
+
   startListeningForUserChanges(): void {
     this.events.on('qz.auth.currentuser.loaded', (user) => this.setForUser(user));
     this.events.on('qz.auth.currentuser.unloaded', () => this.product.tell((client) => client.reset()));

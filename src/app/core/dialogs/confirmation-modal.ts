@@ -8,6 +8,8 @@ export interface Confirmation {
   content: string;
   primaryActionContent: string;
   secondaryActionContent?: string;
+  /** Wants one of the two answers: there is no way to leave it open. */
+  isQuestion?: boolean;
 }
 
 @Component({
@@ -16,7 +18,9 @@ export interface Confirmation {
   template: `
     <div class="dialog-bar">
       <h2 mat-dialog-title>{{ confirmation.title }}</h2>
-      <button matIconButton mat-dialog-close aria-label="Close dialog"><mat-icon svgIcon="close" /></button>
+      @if (!confirmation.isQuestion) {
+        <button matIconButton mat-dialog-close aria-label="Close dialog"><mat-icon svgIcon="close" /></button>
+      }
     </div>
     <mat-dialog-content>
       <p>{{ confirmation.content }}</p>

@@ -1,5 +1,5 @@
-import { Component, computed, input } from '@angular/core';
-import { failureLines } from './failure';
+import { Component, booleanAttribute, computed, input } from '@angular/core';
+import { failureLines, failureStatus } from './failure';
 
 /** The lines of a refused request; nothing while there is no failure. */
 @Component({
@@ -13,12 +13,22 @@ import { failureLines } from './failure';
       </ul>
     }
   `,
+  styles: `
+    :host:empty {
+      display: none;
+    }
+  `,
 })
 export class FailureList {
   /** Null while nothing has failed: a failure itself may be undefined. */
   readonly failure = input.required<{ reason: unknown } | null>();
+  /** Also tells the answer's status, as a line of its own. */
+  readonly withStatus = input(false, { transform: booleanAttribute });
+
   protected readonly lines = computed(() => {
     const failure = this.failure();
-    return failure ? failureLines(failure.reason) : [];
+    if (!failure) return [];
+    const status = this.withStatus() && failureStatus(failure.reason);
+    return status ? [...failureLines(failure.reason), status] : failureLines(failure.reason);
   });
 }
