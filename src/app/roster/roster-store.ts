@@ -2,7 +2,6 @@ import { DestroyRef, Injectable, Injector, computed, inject, runInInjectionConte
 import { rxResource } from '@angular/core/rxjs-interop';
 import { Observable, map } from 'rxjs';
 import { ApplicationEvents } from '../core/events/application-events';
-import { TeamRepository } from '../team/team-repository';
 import { TeamStore } from '../team/team-store';
 import { Membership } from './membership';
 import './membership-events';
@@ -13,7 +12,6 @@ import { RosterMember } from './roster-member';
 @Injectable()
 export class RosterStore {
   private readonly repository = inject(MembershipRepository);
-  private readonly teams = inject(TeamRepository);
   private readonly events = inject(ApplicationEvents);
   private readonly injector = inject(Injector);
   private readonly team = inject(TeamStore);
@@ -43,7 +41,7 @@ export class RosterStore {
       this.events.on('qz.team.membership.added', ({ team, membership }) => team === token && this.add([membership])),
       this.events.on('qz.team.membership.bulkAdded', (team) => team === token && this.activeList.reload()),
       ...(['changedType', 'activated', 'deactivated'] as const).map((change) =>
-        this.events.on(`qz.team.membership.${change}`, (team) => team === token && this.reloadOwn()),
+        this.events.on(`qz.team.membership.${change}`, (team) => team === token && this.team.refreshMemberships()),
       ),
     ];
     inject(DestroyRef).onDestroy(() => ends.forEach((end) => end()));
@@ -76,12 +74,5 @@ export class RosterStore {
 
   private memberOf(membership: Membership): RosterMember {
     return runInInjectionContext(this.injector, () => new RosterMember(this.team.token, membership));
-  }
-
-  /** Whether the signed-in person manages the team can depend on what has just changed. */
-  private reloadOwn(): void {
-    this.teams
-      .ownMemberships(this.team.token)
-      .subscribe({ next: (memberships) => this.team.replace({ memberships }), error: () => undefined });
   }
 }

@@ -1,10 +1,20 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
+import { screen } from '../core/navigation/screen';
 import { comingSoon } from '../shell/coming-soon-screen';
 
 export const teamStates: Ng2StateDeclaration[] = [
-  { name: 'user.createTeam', url: '/new-team', params: { name: null }, views: { 'user-center': comingSoon() } },
+  {
+    name: 'user.createTeam',
+    url: '/new-team',
+    params: { name: null },
+    views: { 'user-center': screen(() => import('./creation/create-team-page').then((m) => m.CreateTeamPage)) },
+  },
   { name: 'team.dashboard', url: '', views: { 'team-center': comingSoon() } },
-  { name: 'team.edit', url: '/edit', views: { 'team-center': comingSoon() } },
+  {
+    name: 'team.edit',
+    url: '/edit',
+    views: { 'team-center': screen(() => import('./settings/configure-page').then((m) => m.ConfigurePage)) },
+  },
   { name: 'team.seasons', url: '/seasons', views: { 'team-center': comingSoon() } },
   { name: 'team.positions', url: '/positions', views: { 'team-center': comingSoon() } },
   { name: 'team.email', url: '/email', views: { 'team-center': comingSoon() } },

@@ -1,18 +1,22 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, map, of } from 'rxjs';
+import { Observable, catchError, map, of, tap } from 'rxjs';
 import { injectApi } from '../core/requests/api';
 import { Membership } from '../roster/membership';
 import { TeamEvent } from '../schedule/event';
 import { EventDefaults, PlayerGroup, Subscription, Team, TeamFeature, TeamListItem, TeamProfile } from './team';
+import { TeamAnalyticsService } from './team-analytics-service';
 
 @Injectable({ providedIn: 'root' })
 export class TeamRepository {
   private readonly http = inject(HttpClient);
   private readonly api = injectApi();
+  private readonly analytics = inject(TeamAnalyticsService);
 
   getTeamsForUser(): Observable<TeamListItem[]> {
-    return this.http.get<TeamListItem[]>(this.api`/api/v1/identity/self/teams`);
+    return this.http
+      .get<TeamListItem[]>(this.api`/api/v1/identity/self/teams`)
+      .pipe(tap((teams) => this.analytics.setTeamPropertiesForUser(teams)));
   }
 
   get(token: string): Observable<Team> {

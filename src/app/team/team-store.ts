@@ -1,12 +1,14 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { Transition } from '@uirouter/angular';
 import { Observable, catchError, forkJoin, map, of, tap, throwError } from 'rxjs';
+import { ApplicationEvents } from '../core/events/application-events';
 import { failureStatus } from '../core/requests/failure';
 import { Duty, DutyRepository } from '../duties/duty-repository';
 import { Membership } from '../roster/membership';
 import { PositionRepository } from './positions/position-repository';
 import { Team, TeamFeature, TeamProfile } from './team';
+import { TeamRecords } from './team-records';
 import { TeamRepository } from './team-repository';
 
 interface Loaded {
@@ -18,13 +20,18 @@ interface Loaded {
 
 /** What the screens of one team share, new for each visit of the team's area. */
 @Injectable()
-export class TeamStore {
+export class TeamStore implements TeamRecords {
   private readonly repository = inject(TeamRepository);
   private readonly loaded = signal<Loaded | undefined>(undefined);
+  /** What was stored since then, or while it was on its way. */
+  private readonly stored = signal<{ team?: Partial<Team>; profile?: TeamProfile }>({});
 
   readonly token: string = inject(Transition).params()['team_token'];
-  readonly team = computed(() => this.held().team);
-  readonly profile = computed(() => this.held().profile);
+  private readonly positionList = inject(PositionRepository).of(this.token);
+  private readonly duties = inject(DutyRepository).of(this.token);
+
+  readonly team = computed(() => ({ ...this.held().team, ...this.stored().team }));
+  readonly profile = computed(() => ({ ...this.held().profile, ...this.stored().profile }));
   /** The signed-in person's own places on the team. */
   readonly memberships = computed(() => this.held().memberships);
   readonly refreshmentsAndGear = computed(() => this.held().refreshmentsAndGear);
@@ -35,8 +42,14 @@ export class TeamStore {
 
   readonly features = rxResource({ stream: () => this.repository.features(this.token) });
   readonly positions = rxResource({ stream: () => this.positionList.all() });
-  private readonly positionList = inject(PositionRepository).of(this.token);
-  private readonly duties = inject(DutyRepository).of(this.token);
+
+  constructor() {
+    // Also from another visit: a new team's banner is stored while the person is led to the team's home.
+    const unwatch = inject(ApplicationEvents).on('qz.team.updated', (team) => {
+      if (team.token === this.token) this.takeOver({ team });
+    });
+    inject(DestroyRef).onDestroy(unwatch);
+  }
 
   /** What the area can't do without: the move into it waits for this. */
   load(): Observable<void> {
@@ -56,9 +69,27 @@ export class TeamStore {
     return this.features.hasValue() && (this.features.value().find((feature) => feature.name === name)?.value ?? false);
   }
 
-  /** Takes over what the service stored. */
-  replace(changes: Partial<Loaded>): void {
-    this.loaded.set({ ...this.held(), ...changes });
+  takeOver({ team, profile }: { team?: Partial<Team>; profile?: TeamProfile }): void {
+    this.stored.update((stored) => ({
+      team: { ...stored.team, ...team },
+      profile: { ...stored.profile, ...profile },
+    }));
+  }
+
+  /** Reads the record again after something was stored that it repeats. */
+  refreshTeam(): void {
+    this.repository.get(this.token).subscribe({
+      next: (team) => this.takeOver({ team }),
+      error: (failure: unknown) => console.warn('The team could not be read again', failure),
+    });
+  }
+
+  /** Whether the signed-in person manages the team can change with the roster. */
+  refreshMemberships(): void {
+    this.repository.ownMemberships(this.token).subscribe({
+      next: (memberships) => this.loaded.set({ ...this.held(), memberships }),
+      error: (failure: unknown) => console.warn('The own places on the team could not be read again', failure),
+    });
   }
 
   replaceFeature(stored: TeamFeature): void {

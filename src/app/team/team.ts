@@ -35,6 +35,9 @@ export interface Team {
   spare_rsvp_unit?: IntervalUnit;
 }
 
+export const countryName = (country: Team['country'] | undefined): string =>
+  typeof country === 'object' ? country.name : (country ?? '');
+
 /** One of the signed-in person's teams, as lists and menus show it. */
 export interface TeamListItem {
   id: number;

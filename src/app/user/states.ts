@@ -1,8 +1,13 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
+import { screen } from '../core/navigation/screen';
 import { comingSoon } from '../shell/coming-soon-screen';
 
 export const userStates: Ng2StateDeclaration[] = [
-  { name: 'user.home', url: '/home', views: { 'user-center': comingSoon() } },
+  {
+    name: 'user.home',
+    url: '/home',
+    views: { 'user-center': screen(() => import('./home-page').then((m) => m.HomePage)) },
+  },
   { name: 'user.home.upcomingEvents', url: '/upcoming-events', views: { 'user-center@user': comingSoon() } },
   { name: 'user.calendar', url: '/calendar', views: { 'user-center': comingSoon() } },
   {

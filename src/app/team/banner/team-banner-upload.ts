@@ -1,0 +1,108 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { MatProgressSpinner } from '@angular/material/progress-spinner';
+import { ImgCropService } from '../../core/pictures/img-crop-service';
+import { PictureCropper } from '../../core/pictures/picture-cropper';
+import { FailureList } from '../../core/requests/failure-list';
+import { injectSettings } from '../../core/settings/settings';
+import { task } from '../../core/tasks/task';
+import { TeamRecords } from '../team-records';
+import { TeamBanner } from './team-banner';
+
+const RATIO = 5;
+
+/** Needs `TeamBanner` and the team's `TeamRecords` from the screen around it. */
+@Component({
+  selector: 'qz-team-banner-upload',
+  imports: [FailureList, MatButton, MatProgressSpinner, PictureCropper],
+  host: { class: 'stack' },
+  template: `
+    @if (saving.running() || removal.running()) {
+      <mat-spinner diameter="40" aria-label="Saving" />
+    } @else {
+      <p>Customize your team's account with a team banner. Preferred size is 750px wide by 150px tall.</p>
+      <img [src]="preview()" alt="Team Banner" />
+      <qz-failure-list [failure]="failure()" withStatus />
+      <div class="row">
+        @if (!isCropping()) {
+          <button matButton="tonal" type="button" (click)="choose(file)">Change Banner</button>
+          <button matButton type="button" (click)="removal.run()">Remove Banner</button>
+        } @else if (team().token) {
+          <button matButton="filled" type="button" (click)="saving.run()">Save Banner</button>
+          <button matButton type="button" (click)="reset()">Cancel</button>
+        } @else {
+          <button matButton="tonal" type="button" (click)="isCropping.set(false)">Use Selected Banner</button>
+        }
+      </div>
+    }
+    <input #file hidden type="file" accept="image/*" (change)="onFileSelect(file.files); file.value = ''" />
+    <qz-picture-cropper
+      [hidden]="!isCropping() || saving.running()"
+      [picture]="banner.picture()"
+      [aspectRatio]="ratio"
+      [width]="750"
+      (cropped)="banner.cropped.set($event)"
+    />
+  `,
+  styles: `
+    p {
+      margin: 0;
+    }
+
+    img {
+      width: 100%;
+      max-width: 750px;
+      aspect-ratio: 5;
+      border-radius: 8px;
+      object-fit: cover;
+    }
+  `,
+})
+export class TeamBannerUpload {
+  private readonly pictures = inject(ImgCropService);
+  private readonly defaultTeamBanner = injectSettings().defaultTeamBanner;
+  protected readonly banner = inject(TeamBanner);
+  protected readonly team = inject(TeamRecords).team;
+
+  protected readonly ratio = RATIO;
+  protected readonly isCropping = signal(false);
+  protected readonly failure = signal<{ reason: unknown } | null>(null);
+  protected readonly preview = computed(
+    () => this.banner.cropped() || this.team().banner_file_path || this.defaultTeamBanner,
+  );
+
+  protected readonly saving = task(() => this.banner.save(), {
+    done: () => this.finish(),
+    failed: (reason) => this.failure.set({ reason }),
+  });
+  protected readonly removal = task(() => this.banner.remove(), {
+    done: () => this.finish(),
+    failed: (reason) => this.failure.set({ reason }),
+  });
+
+  /** The phone app may have a chooser of its own; the page's does no harm beside it. */
+  protected async choose(file: HTMLInputElement): Promise<void> {
+    file.click();
+    this.isCropping.set(this.banner.picture() !== '');
+    const picture = await this.pictures.openFileChooser(RATIO, 1);
+    if (picture) await this.onFileSelect([picture]);
+  }
+
+  protected async onFileSelect(files: ArrayLike<Blob> | null): Promise<void> {
+    const picture = await this.pictures.onFileSelect(files);
+    if (!picture) return;
+    this.failure.set(null);
+    this.banner.picture.set(picture);
+    this.isCropping.set(true);
+  }
+
+  protected reset(): void {
+    this.banner.clear();
+    this.finish();
+  }
+
+  private finish(): void {
+    this.failure.set(null);
+    this.isCropping.set(false);
+  }
+}

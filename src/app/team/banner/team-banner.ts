@@ -1,0 +1,59 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { Observable, catchError, of, tap, throwError } from 'rxjs';
+import { ApplicationEvents } from '../../core/events/application-events';
+import { b64toBlob } from '../../core/pictures/b64-to-blob';
+import { ToastService } from '../../core/toasts/toast-service';
+import { TeamRecords } from '../team-records';
+import { TeamRepository } from '../team-repository';
+
+const PNG = 'data:image/png;base64,';
+
+/** The picture that someone chooses as a team's banner. It may wait here until the team exists. */
+@Injectable()
+export class TeamBanner {
+  private readonly records = inject(TeamRecords);
+  private readonly repository = inject(TeamRepository);
+  private readonly events = inject(ApplicationEvents);
+  private readonly toasts = inject(ToastService);
+
+  /** The whole picture, as it was chosen. */
+  readonly picture = signal('');
+  /** The part of it that is to become the banner. */
+  readonly cropped = signal('');
+
+  /** Does nothing while no picture is chosen. */
+  save(): Observable<unknown> {
+    const { token } = this.records.team();
+    if (!this.cropped() || !token) return of(undefined);
+    const file = b64toBlob(this.cropped().replace(PNG, ''), 'image/png');
+    return this.repository.uploadBanner(file, token).pipe(
+      tap(({ banner }) => {
+        this.takeOver(token, banner);
+        this.toasts.toast('You have successfully updated your team banner!');
+      }),
+      catchError(() => throwError(() => ['Could not upload team banner.'])),
+    );
+  }
+
+  remove(): Observable<unknown> {
+    const { token } = this.records.team();
+    if (!token) return of(this.clear());
+    return this.repository.removeBanner(token).pipe(
+      tap(() => {
+        this.takeOver(token, '');
+        this.toasts.toast('You have successfully removed your team banner!');
+      }),
+    );
+  }
+
+  clear(): void {
+    this.picture.set('');
+    this.cropped.set('');
+  }
+
+  private takeOver(token: string, banner_file_path: string): void {
+    this.clear();
+    this.records.takeOver({ team: { banner_file_path } });
+    this.events.announce('qz.team.updated', { token, banner_file_path });
+  }
+}

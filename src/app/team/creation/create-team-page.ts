@@ -1,0 +1,71 @@
+import { Component, inject, signal } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { MatIcon } from '@angular/material/icon';
+import { StateService } from '@uirouter/angular';
+import { tap } from 'rxjs';
+import { Analytics } from '../../core/analytics/analytics';
+import { AnalyticsEvents } from '../../core/analytics/analytics-events';
+import { ApplicationEvents } from '../../core/events/application-events';
+import { task } from '../../core/tasks/task';
+import { ToastService } from '../../core/toasts/toast-service';
+import { TeamBanner } from '../banner/team-banner';
+import { TeamBannerUpload } from '../banner/team-banner-upload';
+import { TeamDetails, teamDetails } from '../details/team-details';
+import { TeamDetailsConfigurationForm } from '../details/team-details-configuration-form';
+import { teamProperties } from '../details/team-properties';
+import { NewTeam, TeamRecords } from '../team-records';
+import { Team } from '../team';
+
+@Component({
+  selector: 'qz-create-team-page',
+  imports: [MatButton, MatIcon, TeamBannerUpload, TeamDetailsConfigurationForm],
+  providers: [NewTeam, { provide: TeamRecords, useExisting: NewTeam }, TeamBanner, ...teamDetails],
+  host: { class: 'page stack' },
+  template: `
+    <header class="row">
+      <mat-icon svgIcon="groups" />
+      <h1>Create Team</h1>
+    </header>
+    <section class="card"><qz-team-banner-upload /></section>
+    <section class="card"><qz-team-details-configuration-form /></section>
+    <div class="actions">
+      <button
+        matButton="filled"
+        type="button"
+        [disabled]="creation.running() || isLeaving() || !details.isValid()"
+        (click)="creation.run()"
+      >
+        Create Team
+      </button>
+    </div>
+  `,
+})
+export class CreateTeamPage {
+  private readonly records = inject(NewTeam);
+  private readonly banner = inject(TeamBanner);
+  private readonly states = inject(StateService);
+  private readonly analytics = inject(Analytics);
+  private readonly events = inject(ApplicationEvents);
+  private readonly toasts = inject(ToastService);
+  protected readonly details = inject(TeamDetails);
+  protected readonly isLeaving = signal(false);
+
+  protected readonly creation = task(() => this.details.save().pipe(tap((team) => this.announce(team))), {
+    done: ({ token }) => this.redirectToTeamHome(token),
+    failed: (reason) => this.details.fail(reason),
+  });
+
+  private announce({ token }: Team): void {
+    this.toasts.toast('You have successfully created your team!');
+    this.events.announce('qz.team.created', token);
+    this.analytics.incrementUserProperty('Number of Teams', 1);
+    this.analytics.record(AnalyticsEvents.created, teamProperties(this.records));
+    this.banner.save().subscribe({ error: (failure: unknown) => this.toasts.failure(failure) });
+  }
+
+  private redirectToTeamHome(team_token: string): void {
+    this.isLeaving.set(true);
+    const move = this.states.go('team.dashboard', { team_token }, { reload: true });
+    move.catch(() => this.isLeaving.set(false));
+  }
+}

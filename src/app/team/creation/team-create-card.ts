@@ -1,0 +1,45 @@
+import { Component, inject, input } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatFormFieldModule } from '@angular/material/form-field';
+import { MatInput } from '@angular/material/input';
+import { StateService } from '@uirouter/angular';
+
+/** The first step to a new team: its name. */
+@Component({
+  selector: 'qz-team-create-card',
+  imports: [MatButton, MatFormFieldModule, MatInput, ReactiveFormsModule],
+  host: { class: 'card' },
+  template: `
+    <form class="stack" (submit)="$event.preventDefault(); goOn()">
+      <h2>Create {{ hasTeams() ? 'Another' : '' }} Team</h2>
+      <p>Coaches & Managers: Start creating your team by telling us your team’s name.</p>
+      <mat-form-field appearance="outline" subscriptSizing="dynamic">
+        <mat-label>Team Name</mat-label>
+        <input matInput autocomplete="off" [formControl]="name" />
+      </mat-form-field>
+      <div class="actions">
+        <button matButton="filled" [disabled]="!name.value.trim()">Create Team</button>
+      </div>
+    </form>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    p {
+      margin: 0;
+    }
+  `,
+})
+export class TeamCreateCard {
+  private readonly states = inject(StateService);
+  readonly hasTeams = input.required<boolean>();
+  protected readonly name = new FormControl('', { nonNullable: true });
+
+  protected goOn(): void {
+    const name = this.name.value.trim();
+    if (name) this.states.go('user.createTeam', { name });
+  }
+}

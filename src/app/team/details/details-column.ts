@@ -1,0 +1,89 @@
+import { Component, inject } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { ReactiveFormsModule } from '@angular/forms';
+import { ErrorStateMatcher } from '@angular/material/core';
+import { MatFormFieldModule } from '@angular/material/form-field';
+import { MatInput } from '@angular/material/input';
+import { MatSelectModule } from '@angular/material/select';
+import { LoadFailed } from '../../core/loading/load-failed';
+import { injectSettings } from '../../core/settings/settings';
+import { Suggestions } from '../../core/suggestions/suggestions';
+import { OrganizationRepository } from '../organization-repository';
+import { TeamDetails } from './team-details';
+import { TeamSport } from './team-sport';
+
+@Component({
+  selector: 'qz-team-details-column',
+  imports: [LoadFailed, MatFormFieldModule, MatInput, MatSelectModule, ReactiveFormsModule, Suggestions],
+  host: { class: 'stack' },
+  template: `
+    <h3>Details</h3>
+    <mat-form-field appearance="outline" subscriptSizing="dynamic">
+      <mat-label>Team Name</mat-label>
+      <input matInput [formControl]="team.name" autocomplete="off" />
+      <mat-error>You must enter a name.</mat-error>
+    </mat-form-field>
+
+    <mat-form-field appearance="outline" subscriptSizing="dynamic">
+      <mat-label>Activity</mat-label>
+      <input matInput [formControl]="profile.activity" [qzSuggestions]="sport.findActivity" />
+      @if (sport.isOtherActivity()) {
+        <span matSuffix class="other">Other</span>
+      }
+      <mat-error>You must enter an activity.</mat-error>
+    </mat-form-field>
+
+    @if (organizations.error()) {
+      <qz-load-failed what="The organizations" (again)="organizations.reload()" />
+    } @else {
+      <mat-form-field appearance="outline" subscriptSizing="dynamic">
+        <mat-label>Organization</mat-label>
+        <mat-select [formControl]="team.organization_id" placeholder="Select Organization">
+          <mat-option [value]="null">Select Organization</mat-option>
+          @for (organization of organizations.value(); track organization.id) {
+            <mat-option [value]="organization.id">{{ organization.name }}</mat-option>
+          }
+        </mat-select>
+      </mat-form-field>
+    }
+
+    <mat-form-field appearance="outline" subscriptSizing="dynamic">
+      <mat-label>WebCal</mat-label>
+      <input
+        matInput
+        type="url"
+        aria-label="Team WebCal"
+        autocomplete="off"
+        [formControl]="team.webcal"
+        [errorStateMatcher]="refusedWebcal"
+      />
+      <mat-error>{{ details.webcalRefusal() }}</mat-error>
+      @if (team.webcal.value) {
+        <mat-hint>
+          In some cases our WebCal Tool is editing schedules incorrectly. We are working on this bug, but if this
+          happens to your team, please refer to this <a [href]="tutorial" target="_blank" rel="noopener">tutorial</a>.
+        </mat-hint>
+      }
+    </mat-form-field>
+  `,
+  styles: `
+    .other {
+      margin: 0 12px;
+      padding: 2px 8px;
+      border-radius: 8px;
+      background: var(--mat-sys-tertiary-container);
+      color: var(--mat-sys-on-tertiary-container);
+      font: var(--mat-sys-label-medium);
+    }
+  `,
+})
+export class DetailsColumn {
+  private readonly repository = inject(OrganizationRepository);
+  protected readonly details = inject(TeamDetails);
+  protected readonly sport = inject(TeamSport);
+  protected readonly team = this.details.form.controls.team.controls;
+  protected readonly profile = this.details.form.controls.profile.controls;
+  protected readonly organizations = rxResource({ stream: () => this.repository.getOrganizations() });
+  protected readonly tutorial = `${injectSettings().helpCentreURL}/hc/en-us/articles/webcal-import-problems`;
+  protected readonly refusedWebcal: ErrorStateMatcher = { isErrorState: () => Boolean(this.details.webcalRefusal()) };
+}

@@ -1,0 +1,83 @@
+import { Component, inject } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { ErrorStateMatcher, ShowOnDirtyErrorStateMatcher } from '@angular/material/core';
+import { FailureList } from '../../core/requests/failure-list';
+import { DetailsColumn } from './details-column';
+import { InformationColumn } from './information-column';
+import { LocationColumn } from './location-column';
+import { TeamDetails } from './team-details';
+import { TeamSettingsToggles } from './team-settings-toggles';
+
+/** Needs the providers `teamDetails` from the screen around it, whose buttons store what the form holds. */
+@Component({
+  selector: 'qz-team-details-configuration-form',
+  imports: [DetailsColumn, FailureList, InformationColumn, LocationColumn, ReactiveFormsModule, TeamSettingsToggles],
+  providers: [{ provide: ErrorStateMatcher, useClass: ShowOnDirtyErrorStateMatcher }],
+  template: `
+    <p>
+      We will need some information on your team before we can create it. Please select options from drop-down menus
+      when applicable.
+    </p>
+    <form id="teamDetailsForm" class="marks-missing" [formGroup]="details.form">
+      <qz-failure-list [failure]="details.failure()" withStatus />
+      <div>
+        <qz-team-details-column />
+        <qz-team-information-column />
+        <qz-team-location-column />
+        <qz-team-settings-toggles />
+      </div>
+    </form>
+  `,
+  styles: `
+    p {
+      margin: 0 0 16px;
+    }
+
+    form {
+      scroll-margin-top: 84px;
+    }
+
+    qz-failure-list {
+      display: block;
+      margin-bottom: 16px;
+    }
+
+    div {
+      display: grid;
+      gap: 24px 16px;
+    }
+
+    @media (min-width: 600px) {
+      div {
+        grid-template-areas: 'details information location' 'settings settings settings';
+        grid-template-columns: repeat(3, minmax(0, 1fr));
+      }
+
+      qz-team-details-column {
+        grid-area: details;
+      }
+
+      qz-team-information-column {
+        grid-area: information;
+      }
+
+      qz-team-location-column {
+        grid-area: location;
+      }
+
+      qz-team-settings-toggles {
+        grid-area: settings;
+      }
+    }
+
+    @media (min-width: 960px) {
+      div {
+        grid-template-areas: 'details information location' 'settings information location';
+        grid-template-rows: auto 1fr;
+      }
+    }
+  `,
+})
+export class TeamDetailsConfigurationForm {
+  protected readonly details = inject(TeamDetails);
+}

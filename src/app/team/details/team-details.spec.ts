@@ -1,0 +1,143 @@
+import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideService } from '../../../testing/providers';
+import { Team, TeamProfile } from '../team';
+import { TeamRecords } from '../team-records';
+import { TeamDetails, teamDetails } from './team-details';
+import { TeamPlace } from './team-place';
+
+const service = 'https://zave.test/api/v1';
+const library = [
+  {
+    name: 'Hockey',
+    short_name: 'hockey',
+    trainora_divisions: [
+      { id: 11, name: 'Peewee', short_name: '', order_number: 1, is_youth_division: true, has_subscription: true },
+      { id: 12, name: 'Pro Tips', short_name: 'protips', order_number: 2, has_subscription: true },
+    ],
+  },
+];
+const herons = { name: 'Herons', country: 'Canada', city: 'Toronto', time_zone: 'America/Toronto' };
+const stored = { ...herons, id: 1, token: 'herons', banner_file_path: '' };
+const adults = { activity: 'Ice Hockey', ability: 'any', age_group: 'Adult', gender: 'Co-ed' };
+
+describe('TeamDetails', () => {
+  let network: HttpTestingController;
+
+  function open(team: Partial<Team>, profile: TeamProfile) {
+    const records = {
+      team: signal(team),
+      profile: signal(profile),
+      takeOver: (news: { team?: Partial<Team>; profile?: TeamProfile }) => {
+        records.team.update((held) => ({ ...held, ...news.team }));
+        records.profile.update((held) => ({ ...held, ...news.profile }));
+      },
+    };
+    const place = { point: () => ({ lat: 1, lng: 2 }) };
+    TestBed.configureTestingModule({
+      providers: [
+        provideService(),
+        { provide: TeamRecords, useValue: records },
+        teamDetails,
+        { provide: TeamPlace, useValue: place },
+      ],
+    });
+    const details = TestBed.inject(TeamDetails);
+    network = TestBed.inject(HttpTestingController);
+    TestBed.tick();
+    return { details, records };
+  }
+
+  const read = (path: string) => network.expectOne({ method: 'GET', url: service + path });
+  /** What follows from an answer takes its turn. */
+  const write = (path: string) => vi.waitFor(() => network.expectOne({ method: 'POST', url: service + path }));
+  const flush = (request: TestRequest, body: object) => {
+    request.flush({ ok: body });
+    TestBed.tick();
+  };
+  const refuse = (request: TestRequest) => {
+    request.flush({ fail: 'No' }, { status: 400, statusText: 'Bad Request' });
+    TestBed.tick();
+  };
+
+  it('completes the same team after a creation that failed halfway', async () => {
+    const { details } = open(herons, adults);
+    flush(read('/trainora/activities'), library);
+    const outcomes: string[] = [];
+    const create = () =>
+      details.save().subscribe({ next: () => outcomes.push('done'), error: () => outcomes.push('no') });
+
+    create();
+    flush(await write('/teams/'), stored);
+    const alerts = await write('/teams/herons/subscriptions');
+    expect(alerts.request.body).toMatchObject({ subscriptions: [{ is_subscribed: true }] });
+    flush(alerts, {});
+    refuse(await write('/teams/herons/discovery/profile'));
+
+    create();
+    flush(await write('/teams/herons'), stored);
+    flush(await write('/teams/herons/subscriptions'), {});
+    const profile = await write('/teams/herons/discovery/profile');
+    expect(profile.request.body).toMatchObject({ ...adults, team_name: 'Herons', lat: 1, lng: 2 });
+    flush(profile, { version: 1 });
+    expect(outcomes).toEqual(['no', 'done']);
+  });
+
+  it('lays its fields over the record as it stands when it is saved', async () => {
+    const { details, records } = open(stored, adults);
+    details.form.patchValue({ team: { name: 'Blue Herons' } });
+    expect(records.team().name).toBe('Herons');
+    records.takeOver({ team: { banner_file_path: 'new.png', min_players: 8 } });
+    details.save().subscribe();
+    expect((await write('/teams/herons')).request.body).toMatchObject({
+      name: 'Blue Herons',
+      banner_file_path: 'new.png',
+      min_players: 8,
+    });
+  });
+
+  it('stores the alerts once they are known, and never when they could not be loaded', async () => {
+    const { details } = open(stored, adults);
+    const save = async () => {
+      details.save().subscribe();
+      flush(await write('/teams/herons'), stored);
+    };
+    await save();
+    network.expectNone({ method: 'POST', url: `${service}/teams/herons/subscriptions` });
+    flush(read('/trainora/activities'), library);
+    flush(read('/teams/herons/subscriptions'), []);
+    expect((await write('/teams/herons/subscriptions')).request.body).toMatchObject({
+      subscriptions: [{ trainora_division: { id: 12 }, is_subscribed: false }],
+    });
+
+    TestBed.resetTestingModule();
+    const { details: others } = open(stored, adults);
+    flush(read('/trainora/activities'), library);
+    refuse(read('/teams/herons/subscriptions'));
+    others.save().subscribe();
+    flush(await write('/teams/herons'), stored);
+    await write('/teams/herons/discovery/profile');
+    network.expectNone({ method: 'POST', url: `${service}/teams/herons/subscriptions` });
+  });
+
+  it('turns an old youth level into its division, and asks anew when the sport or the age changes', () => {
+    const { details } = open(stored, { ...adults, age_group: 'Youth', youth_age_group: 'Peewee' });
+    const { activity, age_group, youth_age_group } = details.form.controls.profile.controls;
+    flush(read('/trainora/activities'), library);
+    expect([youth_age_group.value, details.form.valid, details.form.dirty]).toEqual([11, true, false]);
+    activity.setValue('Golf');
+    expect([youth_age_group.value, details.form.valid]).toEqual([null, false]);
+    youth_age_group.setValue('U-10');
+    age_group.setValue('Senior');
+    expect([youth_age_group.value, details.form.valid]).toEqual([null, true]);
+  });
+
+  it('forgets what the service said of the calendar feed once that is emptied', () => {
+    const { details } = open({ ...stored, webcal: 'x' }, adults);
+    details.fail({ webcal: 'No feed', name: 'Taken' });
+    expect(details.webcalRefusal()).toBe('No feed');
+    details.form.patchValue({ team: { webcal: '' } });
+    expect(details.failure()).toEqual({ reason: { name: 'Taken' } });
+  });
+});

@@ -1,0 +1,97 @@
+import { DOCUMENT, Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Observable, forkJoin, map, of, switchMap, tap } from 'rxjs';
+import { ApplicationEvents } from '../../core/events/application-events';
+import { fieldErrors } from '../../core/requests/failure';
+import { Team, TeamProfile } from '../team';
+import { TeamRepository } from '../team-repository';
+import { TeamAlerts } from './team-alerts';
+import { TEAM_FORM, provideTeamForm } from './team-form';
+import { TeamPlace } from './team-place';
+import { TeamRecords } from '../team-records';
+import { TeamSport } from './team-sport';
+
+/** Stores what the team details form holds, for the screen around the form. */
+@Injectable()
+export class TeamDetails {
+  private readonly records = inject(TeamRecords);
+  private readonly repository = inject(TeamRepository);
+  private readonly events = inject(ApplicationEvents);
+  private readonly place = inject(TeamPlace);
+  private readonly alerts = inject(TeamAlerts);
+  private readonly document = inject(DOCUMENT);
+
+  readonly form = inject(TEAM_FORM);
+  /** Why the last attempt to store or to delete the team failed. */
+  readonly failure = signal<{ reason: unknown } | null>(null);
+
+  readonly isValid = toSignal(this.form.statusChanges.pipe(map(() => this.form.valid)), {
+    initialValue: this.form.valid,
+  });
+  readonly webcalRefusal = computed(() => fieldErrors(this.failure()?.reason)['webcal']);
+
+  constructor() {
+    const { webcal } = this.form.controls.team.controls;
+    webcal.valueChanges.pipe(takeUntilDestroyed()).subscribe((address) => {
+      if (!address && this.webcalRefusal()) this.forgetWebcalRefusal();
+    });
+  }
+
+  /** Leads the person to what is missing. */
+  isComplete(): boolean {
+    if (this.form.valid) return true;
+    this.form.markAsDirty();
+    this.scrollToForm();
+    return false;
+  }
+
+  /** The team first, since a new one gets its token then; its profile and its alerts together. */
+  save(): Observable<Team> {
+    const edited = this.form.getRawValue();
+    const alerts = this.alerts.toStore();
+    const profile = { ...edited.profile, ...this.place.point() };
+    return this.saveTeam(edited.team).pipe(
+      switchMap((team) =>
+        forkJoin([
+          this.saveProfile(team.token, { ...profile, team_name: team.name }),
+          alerts.pipe(
+            switchMap((list) => (list ? this.repository.updateSubscriptionsForTeam(team.token, list) : of(0))),
+          ),
+        ]).pipe(map(() => team)),
+      ),
+    );
+  }
+
+  fail(reason: unknown): void {
+    this.failure.set({ reason });
+    this.scrollToForm();
+  }
+
+  private saveTeam(edited: Partial<Team>): Observable<Team> {
+    return this.repository.save({ ...this.records.team(), ...edited }).pipe(
+      tap((team) => {
+        this.records.takeOver({ team });
+        this.events.announce('qz.team.updated', team);
+        this.failure.set(null);
+      }),
+    );
+  }
+
+  private saveProfile(token: string, edited: TeamProfile): Observable<TeamProfile> {
+    return this.repository
+      .saveProfile(token, { ...this.records.profile(), ...edited })
+      .pipe(tap((profile) => this.records.takeOver({ profile })));
+  }
+
+  private forgetWebcalRefusal(): void {
+    const { webcal, ...others } = fieldErrors(this.failure()?.reason);
+    this.failure.set(Object.keys(others).length > 0 ? { reason: others } : null);
+  }
+
+  private scrollToForm(): void {
+    this.document.getElementById('teamDetailsForm')?.scrollIntoView({ behavior: 'smooth' });
+  }
+}
+
+/** What a screen provides so that it can hold the team details form, together with the team's `TeamRecords`. */
+export const teamDetails = [provideTeamForm(), TeamSport, TeamPlace, TeamAlerts, TeamDetails];

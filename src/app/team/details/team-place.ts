@@ -1,0 +1,128 @@
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
+import { EMPTY, Observable, Subject, Subscription, catchError, mergeMap, of, takeUntil, tap, throwError } from 'rxjs';
+import { LocationService } from '../../core/places/location-service';
+import { City, Country, Point } from '../../core/places/place';
+import { countryName } from '../team';
+import { TEAM_FORM } from './team-form';
+import { TeamRecords } from '../team-records';
+
+const NEAR = 12;
+const FAR = 7;
+
+/**
+ * Keeps a team's city, post code and time zone in step with the place chosen for it. Only the answers for the latest
+ * choice count.
+ */
+@Injectable()
+export class TeamPlace {
+  private readonly form = inject(TEAM_FORM);
+  private readonly location = inject(LocationService);
+  private readonly records = inject(TeamRecords);
+  private readonly city = signal<City | undefined>(undefined);
+  private readonly zonePicked = new Subject<void>();
+  private lookUp = Subscription.EMPTY;
+
+  readonly point = signal<Point | undefined>(undefined);
+  readonly label = computed(() => this.city()?.displayName ?? '');
+  readonly zoom = computed(() => (this.city() && !this.city()?.postalCode ? FAR : NEAR));
+  /** The team's place was looked for and not found. */
+  readonly couldNotGeolocate = signal(false);
+
+  readonly findCountry = (text: string) => this.location.getCountries(text);
+  readonly findCity = (text: string) => this.location.getCities(text, this.country);
+  readonly findTimezone = (text: string) => this.location.findTimezone(text);
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.lookUp.unsubscribe());
+    if (this.records.team().id) this.locate();
+  }
+
+  onCountrySelect(): void {
+    this.lookUp.unsubscribe();
+    this.form.patchValue({ team: { city: '', province: '', time_zone: '' }, profile: { post_code: '' } });
+  }
+
+  onCitySelect(city: City): void {
+    this.form.patchValue({ team: { time_zone: '' } });
+    this.look(of([city]), (chosen) => this.moveTo(chosen));
+  }
+
+  onPostCodeSelect(): void {
+    const { post_code } = this.form.controls.profile.controls;
+    if (!post_code.dirty) return;
+    post_code.markAsPristine({ onlySelf: true });
+    this.look(this.findCity(post_code.value), (city) => this.moveTo(city));
+  }
+
+  /** A time zone picked by hand isn't replaced by one that is still being looked up. */
+  onTimezoneSelect(): void {
+    this.zonePicked.next();
+  }
+
+  /** Shows where a team is that was set up before. */
+  private locate(): void {
+    const { lat, lng } = this.records.profile();
+    const { city, province, country } = this.records.team();
+    if (lat && lng) {
+      this.point.set({ lat, lng });
+      this.look(this.location.getLatlngDetails(lat, lng, true), (nearest) => this.fillGaps(nearest));
+      return;
+    }
+    const address = [city, province, countryName(country)].filter(Boolean).join(', ');
+    const cities = city ? this.location.getCities(address) : this.location.getCurrentLocation();
+    const found = cities.pipe(
+      catchError((failure: unknown) => (city ? throwError(() => failure) : of([]))),
+      tap(({ length }) => this.couldNotGeolocate.set(length === 0)),
+    );
+    this.look(found, (there) => this.fillGaps(there));
+  }
+
+  /** A failed look-up changes nothing: everything can be chosen by hand too. */
+  private look(cities: Observable<City[]>, then: (city: City) => Observable<unknown>): void {
+    this.lookUp.unsubscribe();
+    this.lookUp = cities
+      .pipe(mergeMap(([city]) => (city ? then(city) : EMPTY)))
+      .subscribe({ error: (failure: unknown) => console.warn('A place could not be looked up', failure) });
+  }
+
+  private moveTo(city: City): Observable<unknown> {
+    this.point.set(city.point);
+    this.city.set(city);
+    this.couldNotGeolocate.set(false);
+    this.form.patchValue({
+      team: { city: city.locality, province: city.province ?? '', country: city.country ?? '' },
+      profile: { post_code: city.postalCode ?? '' },
+    });
+    return this.findZone(city);
+  }
+
+  private fillGaps(city: City): Observable<unknown> {
+    const { team, profile } = this.form.getRawValue();
+    this.point.update((point) => point ?? city.point);
+    this.city.set(city);
+    const isSameCountry = !team.country || team.country === city.country?.name;
+    this.form.patchValue({
+      team: {
+        city: team.city || city.locality,
+        province: team.province || (city.province ?? ''),
+        country: (isSameCountry && city.country) || team.country,
+      },
+      profile: { post_code: profile.post_code || (city.postalCode ?? '') },
+    });
+    return team.time_zone ? EMPTY : this.findZone(city);
+  }
+
+  private findZone(city: City): Observable<unknown> {
+    return this.location.getTimezone(city).pipe(
+      takeUntil(this.zonePicked),
+      tap((zone) => {
+        if (zone) this.form.patchValue({ team: { time_zone: zone } });
+      }),
+    );
+  }
+
+  private get country(): Country | undefined {
+    const { country } = this.form.controls.team.getRawValue();
+    return typeof country === 'object' && country ? country : undefined;
+  }
+}

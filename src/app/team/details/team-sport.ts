@@ -1,0 +1,71 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { distinctUntilChanged, map, merge, startWith, tap } from 'rxjs';
+import { ActivityService } from '../../core/sports/activity-service';
+import {
+  TrainoraActivity,
+  findTrainoraActivityFromString,
+  findTrainoraDivisionFromLegacyYouthAgeGroup,
+} from '../../library/trainora-activity';
+import { TrainoraActivityRepository } from '../../library/trainora-activity-repository';
+import { youthAgeGroups } from './choices';
+import { TEAM_FORM } from './team-form';
+
+/** A team's sport is any text. Where the training library knows the sport, its divisions are the youth levels. */
+@Injectable()
+export class TeamSport {
+  private readonly sports = inject(ActivityService);
+  private readonly repository = inject(TrainoraActivityRepository);
+  private readonly group = inject(TEAM_FORM).controls.profile;
+  private readonly profile = toSignal(this.group.valueChanges.pipe(map(() => this.group.getRawValue())), {
+    initialValue: this.group.getRawValue(),
+  });
+
+  readonly library = rxResource({
+    stream: () => this.repository.getActivities().pipe(tap((library) => this.translateLevel(library))),
+  });
+  readonly activity = computed(
+    () => this.library.hasValue() && findTrainoraActivityFromString(this.library.value(), this.profile().activity),
+  );
+  readonly division = computed(() => {
+    const activity = this.activity();
+    return activity ? activity.trainora_divisions.find(({ id }) => id === this.profile().youth_age_group) : undefined;
+  });
+
+  readonly isOtherActivity = computed(() => {
+    const { activity } = this.profile();
+    return activity !== '' && !this.sports.isExactMatch(activity);
+  });
+
+  readonly youthLevels = computed(() => {
+    const activity = this.activity();
+    if (!activity) return this.library.hasValue() ? youthAgeGroups : [];
+    return activity.trainora_divisions
+      .filter((division) => division.is_youth_division)
+      .sort((a, b) => a.order_number - b.order_number)
+      .map(({ id, name }) => ({ value: id, name }));
+  });
+
+  readonly findActivity = (text: string) => this.sports.getActivityMatches(text);
+
+  constructor() {
+    const { activity, age_group, youth_age_group } = this.group.controls;
+    const changes = [activity, age_group].map((control) => control.valueChanges.pipe(distinctUntilChanged()));
+    merge(...changes)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => youth_age_group.setValue(null));
+    activity.valueChanges.pipe(startWith(activity.value), takeUntilDestroyed()).subscribe((text) => {
+      if (text) age_group.enable({ emitEvent: false });
+      else age_group.disable({ emitEvent: false });
+    });
+  }
+
+  /** Older teams keep their level as a text such as "U-10" or "Peewee", where the library now has a division. */
+  private translateLevel(library: TrainoraActivity[]): void {
+    const { activity, youth_age_group } = this.group.controls;
+    const known = findTrainoraActivityFromString(library, activity.value);
+    if (!known) return;
+    const division = findTrainoraDivisionFromLegacyYouthAgeGroup(known, youth_age_group.value);
+    youth_age_group.setValue(division?.id ?? null);
+  }
+}

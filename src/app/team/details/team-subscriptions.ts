@@ -1,0 +1,32 @@
+import { TrainoraActivity, TrainoraDivision } from '../../library/trainora-activity';
+import { Subscription } from '../team';
+
+/**
+ * A team gets alerts for the divisions of its sport that offer them: all that aren't for the young, and the one
+ * youth division that it plays in. Entries that stay keep their switch; new ones take that of the last of their kind,
+ * or else the given one.
+ */
+export function subscriptionsFor(
+  activity: TrainoraActivity,
+  division: TrainoraDivision | undefined,
+  subscriptions: Subscription[],
+  isSubscribed: boolean,
+): Subscription[] {
+  const wanted = activity.trainora_divisions.filter(
+    ({ id, has_subscription, is_youth_division }) => has_subscription && (!is_youth_division || id === division?.id),
+  );
+  const kept = subscriptions.filter((entry) => wanted.some(({ id }) => id === entry.trainora_division.id));
+  const added = wanted
+    .filter(({ id }) => !kept.some((entry) => entry.trainora_division.id === id))
+    .map((trainora_division) => ({
+      trainora_division,
+      is_subscribed: lastOfKind(subscriptions, trainora_division)?.is_subscribed ?? isSubscribed,
+    }));
+  return [...kept, ...added];
+}
+
+function lastOfKind(subscriptions: Subscription[], { is_youth_division }: TrainoraDivision): Subscription | undefined {
+  return subscriptions.findLast(
+    ({ trainora_division }) => Boolean(trainora_division.is_youth_division) === Boolean(is_youth_division),
+  );
+}

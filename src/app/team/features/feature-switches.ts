@@ -1,0 +1,88 @@
+import { Injectable, Signal, computed, inject, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { Observable, finalize } from 'rxjs';
+import { ApplicationEvents } from '../../core/events/application-events';
+import { failureLines } from '../../core/requests/failure';
+import { ToastService } from '../../core/toasts/toast-service';
+import { TeamFeature } from '../team';
+import { TeamRepository } from '../team-repository';
+import { TeamStore } from '../team-store';
+
+/** Features that a team may switch, each with the team's own position. */
+export interface OfferedFeatures {
+  /** Absent until both the offer and the team's features are loaded. */
+  readonly features: Signal<TeamFeature[] | undefined>;
+  readonly failed: Signal<boolean>;
+  reload(): void;
+}
+
+/** The switches of a team's features. One feature on two lists is one switch. */
+@Injectable()
+export class FeatureSwitches {
+  private readonly store = inject(TeamStore);
+  private readonly repository = inject(TeamRepository);
+  private readonly events = inject(ApplicationEvents);
+  private readonly toasts = inject(ToastService);
+  /** Where the switches that are being saved are going. */
+  private readonly moving = signal<ReadonlyMap<string, boolean>>(new Map());
+
+  readonly available = this.offered(this.repository.availableFeatures(this.store.token));
+  /** Those that belong to the settings of the team's events. */
+  readonly forEvents = this.offered(this.repository.eventDefaultFeatures(this.store.token));
+
+  isMoving(name: string): boolean {
+    return this.moving().has(name);
+  }
+
+  isOn({ name, value }: TeamFeature): boolean {
+    return this.moving().get(name) ?? value;
+  }
+
+  /** A refused switch goes back by itself: only what the service stored reaches the team's features. */
+  switch(feature: TeamFeature, value: boolean): void {
+    const sent = { ...feature, value };
+    this.moving.update((moving) => new Map(moving).set(feature.name, value));
+    this.repository
+      .saveFeature(this.store.token, sent)
+      .pipe(finalize(() => this.moving.update((moving) => without(moving, feature.name))))
+      .subscribe({
+        next: (stored) => this.takeOver({ ...sent, ...stored }),
+        error: (failure: unknown) =>
+          this.toasts.toast(`${feature.display_name} could not be switched. ${failureLines(failure).join(' ')}`),
+      });
+  }
+
+  private takeOver(stored: TeamFeature): void {
+    this.store.replaceFeature(stored);
+    this.toasts.toast('You have successfully updated your team!');
+    this.events.announce('qz.feature.toggled', stored);
+    // The team's record holds these settings too, under other names.
+    if (this.forEvents.features()?.some(({ name }) => name === stored.name)) this.store.refreshTeam();
+  }
+
+  private offered(offer: Observable<TeamFeature[]>): OfferedFeatures {
+    const offered = rxResource({ stream: () => offer });
+    const own = this.store.features;
+    return {
+      features: computed(() =>
+        offered.hasValue() && own.hasValue() ? offered.value().map((one) => asOnTeam(one, own.value())) : undefined,
+      ),
+      failed: computed(() => Boolean(offered.error() ?? own.error())),
+      reload: () => {
+        if (offered.error()) offered.reload();
+        if (own.error()) own.reload();
+      },
+    };
+  }
+}
+
+/** The offer describes the feature; the team's record says whether it is on. */
+function asOnTeam(offered: TeamFeature, own: TeamFeature[] = []): TeamFeature {
+  const { display_name, description, faq_link } = offered;
+  const feature = own.find(({ name }) => name === offered.name) ?? { ...offered, value: false };
+  return { ...feature, display_name, description, faq_link };
+}
+
+function without<K, V>(map: ReadonlyMap<K, V>, key: K): ReadonlyMap<K, V> {
+  return new Map([...map].filter(([other]) => other !== key));
+}

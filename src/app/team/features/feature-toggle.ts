@@ -1,0 +1,39 @@
+import { Component, inject, input } from '@angular/core';
+import { MatSlideToggle } from '@angular/material/slide-toggle';
+import { TeamFeature } from '../team';
+import { FeatureSwitches } from './feature-switches';
+
+@Component({
+  selector: 'qz-feature-toggle',
+  imports: [MatSlideToggle],
+  template: `
+    @let isOn = switches.isOn(feature());
+    <mat-slide-toggle
+      [aria-label]="feature().display_name + ' Switch Toggle'"
+      [checked]="isOn"
+      [disabled]="switches.isMoving(feature().name)"
+      (change)="switches.switch(feature(), $event.checked)"
+    >
+      <strong>{{ feature().display_name }}: {{ isOn ? 'On' : 'Off' }}</strong>
+    </mat-slide-toggle>
+    <p class="hint">
+      {{ feature().description }}
+      @if (feature().faq_link; as link) {
+        <a [href]="link" target="_blank" rel="noopener">Learn More</a>
+      }
+    </p>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    p {
+      margin: 4px 0 0 60px;
+    }
+  `,
+})
+export class FeatureToggle {
+  protected readonly switches = inject(FeatureSwitches);
+  readonly feature = input.required<TeamFeature>();
+}

@@ -1,0 +1,73 @@
+import { Component, computed, inject } from '@angular/core';
+import { LoadFailed } from '../../core/loading/load-failed';
+import { TeamFeature } from '../team';
+import { TeamFeatures } from '../team-features';
+import { FeatureSwitches } from './feature-switches';
+import { FeatureToggle } from './feature-toggle';
+
+const email: string[] = [TeamFeatures.EMAIL_TEAM, TeamFeatures.HTML_EMAIL];
+const gear: string = TeamFeatures.TEAM_REFRESHMENTS_AND_GEAR;
+const onlyWithGear: string[] = [
+  TeamFeatures.TEAM_REFRESHMENTS_AND_GEAR_AUTO_ASSIGNMENT,
+  TeamFeatures.TEAM_REFRESHMENTS_AND_GEAR_PLAYER_SELECTION,
+];
+
+@Component({
+  selector: 'qz-team-features-section',
+  imports: [FeatureToggle, LoadFailed],
+  template: `
+    @if (switches.available.failed()) {
+      <qz-load-failed what="The features" (again)="switches.available.reload()" />
+    } @else if (columns(); as columns) {
+      <div class="columns">
+        @for (column of columns; track column.title) {
+          <section class="stack">
+            <h3>{{ column.title }}</h3>
+            @for (feature of column.features; track feature.name) {
+              <qz-feature-toggle [feature]="feature" />
+            }
+          </section>
+        }
+      </div>
+      <p class="hint">*Team feature toggles save automatically</p>
+    } @else {
+      <p>Loading...</p>
+    }
+  `,
+  styles: `
+    .columns {
+      display: grid;
+      gap: 24px 16px;
+    }
+
+    .hint {
+      margin: 16px 0 0;
+      text-align: end;
+    }
+
+    @media (min-width: 600px) {
+      .columns {
+        grid-template-columns: repeat(3, minmax(0, 1fr));
+      }
+    }
+  `,
+})
+export class TeamFeaturesSection {
+  protected readonly switches = inject(FeatureSwitches);
+
+  protected readonly columns = computed(() => {
+    const features = this.switches.available.features();
+    if (!features) return undefined;
+    const named = (names: string[]) => features.filter(({ name }) => names.includes(name));
+    const [gearFeature] = named([gear]) as (TeamFeature | undefined)[];
+    const isGearOn = gearFeature && this.switches.isOn(gearFeature);
+    return [
+      {
+        title: 'Features',
+        features: features.filter(({ name }) => ![gear, ...onlyWithGear, ...email].includes(name)),
+      },
+      { title: 'Refreshments & Gear', features: named(isGearOn ? [gear, ...onlyWithGear] : [gear]) },
+      { title: 'Email', features: named(email) },
+    ];
+  });
+}

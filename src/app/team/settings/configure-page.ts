@@ -1,0 +1,70 @@
+import { Component } from '@angular/core';
+import { MatExpansionModule } from '@angular/material/expansion';
+import { MatIcon } from '@angular/material/icon';
+import { OutsideLinks } from '../../core/links/outside-links';
+import { TeamBanner } from '../banner/team-banner';
+import { TeamBannerUpload } from '../banner/team-banner-upload';
+import { TeamRecords } from '../team-records';
+import { EventDefaultsSection } from '../event-defaults/event-defaults-section';
+import { FeatureSwitches } from '../features/feature-switches';
+import { TeamFeaturesSection } from '../features/team-features-section';
+import { TeamStore } from '../team-store';
+import { TeamDetailsSection } from './team-details-section';
+
+@Component({
+  selector: 'qz-configure-page',
+  imports: [
+    EventDefaultsSection,
+    MatExpansionModule,
+    MatIcon,
+    TeamBannerUpload,
+    TeamDetailsSection,
+    TeamFeaturesSection,
+  ],
+  providers: [{ provide: TeamRecords, useExisting: TeamStore }, TeamBanner, FeatureSwitches],
+  hostDirectives: [OutsideLinks],
+  host: { class: 'page stack' },
+  template: `
+    <header>
+      <div class="row">
+        <mat-icon svgIcon="settings" />
+        <h1>Configure Team</h1>
+      </div>
+      <p class="hint">Set your team’s look, details, feature access and notification schedule below.</p>
+    </header>
+    <mat-accordion multi>
+      <mat-expansion-panel>
+        <mat-expansion-panel-header><mat-panel-title>Team Banner</mat-panel-title></mat-expansion-panel-header>
+        <qz-team-banner-upload />
+      </mat-expansion-panel>
+      <mat-expansion-panel>
+        <mat-expansion-panel-header><mat-panel-title>Team Details</mat-panel-title></mat-expansion-panel-header>
+        <qz-team-details-section />
+      </mat-expansion-panel>
+      <mat-expansion-panel>
+        <mat-expansion-panel-header><mat-panel-title>Team Features</mat-panel-title></mat-expansion-panel-header>
+        <qz-team-features-section />
+      </mat-expansion-panel>
+      <mat-expansion-panel>
+        <mat-expansion-panel-header><mat-panel-title>Event Defaults</mat-panel-title></mat-expansion-panel-header>
+        <qz-event-defaults-section />
+      </mat-expansion-panel>
+    </mat-accordion>
+  `,
+  styles: `
+    header p {
+      margin: 4px 0 0;
+    }
+
+    mat-expansion-panel {
+      --mat-expansion-container-text-size: var(--mat-sys-body-medium-size);
+      --mat-expansion-container-text-line-height: var(--mat-sys-body-medium-line-height);
+      --mat-expansion-container-text-tracking: var(--mat-sys-body-medium-tracking);
+    }
+
+    .mat-expanded mat-panel-title {
+      color: var(--mat-sys-tertiary);
+    }
+  `,
+})
+export class ConfigurePage {}

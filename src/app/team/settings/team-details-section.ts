@@ -1,0 +1,77 @@
+import { Component, inject } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { MatProgressSpinner } from '@angular/material/progress-spinner';
+import { StateService, UIRouterGlobals } from '@uirouter/angular';
+import { catchError, tap, throwError } from 'rxjs';
+import { Analytics } from '../../core/analytics/analytics';
+import { AnalyticsEvents } from '../../core/analytics/analytics-events';
+import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
+import { task } from '../../core/tasks/task';
+import { ToastService } from '../../core/toasts/toast-service';
+import { TeamDetails, teamDetails } from '../details/team-details';
+import { TeamDetailsConfigurationForm } from '../details/team-details-configuration-form';
+import { teamProperties } from '../details/team-properties';
+import { TeamRepository } from '../team-repository';
+import { TeamStore } from '../team-store';
+
+@Component({
+  selector: 'qz-team-details-section',
+  imports: [MatButton, MatProgressSpinner, TeamDetailsConfigurationForm],
+  providers: teamDetails,
+  host: { class: 'stack' },
+  template: `
+    <qz-team-details-configuration-form />
+    <div class="actions">
+      @if (update.running() || deletion.running()) {
+        <mat-spinner diameter="40" aria-label="Saving" />
+      } @else {
+        <button matButton type="button" (click)="deleteTeam()">Delete Team</button>
+        <button matButton="filled" type="button" (click)="updateTeam()">Save Team Settings</button>
+      }
+    </div>
+  `,
+})
+export class TeamDetailsSection {
+  private readonly store = inject(TeamStore);
+  private readonly repository = inject(TeamRepository);
+  private readonly confirmations = inject(ConfirmationModalService);
+  private readonly toasts = inject(ToastService);
+  private readonly analytics = inject(Analytics);
+  private readonly states = inject(StateService);
+  private readonly globals = inject(UIRouterGlobals);
+  private readonly details = inject(TeamDetails);
+
+  protected readonly update = task(() => this.details.save().pipe(tap(() => this.tellUpdated())), {
+    failed: (reason) => this.details.fail(reason),
+  });
+  protected readonly deletion = task(
+    () =>
+      this.repository.delete(this.store.token).pipe(
+        tap(() => this.leaveDeletedTeam()),
+        catchError(() => throwError(() => ['Failed to delete team, please try again later.'])),
+      ),
+    { failed: (reason) => this.details.fail(reason) },
+  );
+
+  protected updateTeam(): void {
+    if (this.details.isComplete()) this.update.run();
+  }
+
+  protected deleteTeam(): void {
+    this.confirmations
+      .openConfirmation('Delete Team', 'Are you sure you want to delete this team?', 'Yes, Delete Team', 'Cancel')
+      .subscribe(() => this.deletion.run());
+  }
+
+  private tellUpdated(): void {
+    this.toasts.toast('You have successfully updated your team!');
+    this.analytics.record(AnalyticsEvents.edited, teamProperties(this.store));
+  }
+
+  private leaveDeletedTeam(): void {
+    this.analytics.record(AnalyticsEvents.deleted, teamProperties(this.store));
+    this.analytics.incrementUserProperty('Number of Teams', -1);
+    // Also from another of its screens: none of them works any more.
+    if (this.globals.params['team_token'] === this.store.token) this.states.go('user.home', {}, { reload: true });
+  }
+}

@@ -1,0 +1,11 @@
+import { Team, TeamFeature } from './team';
+
+declare module '../core/events/application-events' {
+  interface ApplicationEventMap {
+    /** Carries the new team's token. */
+    'qz.team.created': string;
+    /** A team's record, or some of its fields, were stored. */
+    'qz.team.updated': Pick<Team, 'token'> & Partial<Team>;
+    'qz.feature.toggled': TeamFeature;
+  }
+}
