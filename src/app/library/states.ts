@@ -1,6 +1,10 @@
 import { Ng2StateDeclaration, Ng2ViewDeclaration, StateRule, Transition } from '@uirouter/angular';
 import { screen } from '../core/navigation/screen';
+import { visitStore } from '../core/navigation/visit-store';
+import { UserLeagues } from '../leagues/user-leagues';
 import { comingSoon } from '../shell/coming-soon-screen';
+import { navigationBarMenu, startsLoadingCurrentUserIfAny, userMenu } from '../shell/menus/views';
+import { UserTeams } from '../user/user-teams';
 
 const frame = (): Ng2ViewDeclaration => screen(() => import('./trainora-library').then((m) => m.TrainoraLibrary));
 
@@ -9,7 +13,12 @@ export const libraryStates: Ng2StateDeclaration[] = [
     name: 'trainora',
     url: '/vantreo',
     abstract: true,
-    views: { main: screen(() => import('./trainora-area').then((m) => m.TrainoraArea)) },
+    resolve: [visitStore(UserTeams), visitStore(UserLeagues), startsLoadingCurrentUserIfAny],
+    views: {
+      'user-menu': userMenu(),
+      'top-navbar': navigationBarMenu(),
+      main: screen(() => import('./trainora-area').then((m) => m.TrainoraArea)),
+    },
   },
   { name: 'trainora.home', url: '', views: { 'trainora-center': comingSoon() } },
   { name: 'trainoraLegacyHome', url: '/trainora', redirectTo: 'trainora.home' },
