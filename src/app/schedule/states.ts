@@ -2,6 +2,7 @@ import { Ng2StateDeclaration, ParamDeclaration } from '@uirouter/angular';
 import { screen } from '../core/navigation/screen';
 import { comingSoon } from '../shell/coming-soon-screen';
 import { openedEvent } from './opened-event';
+import { needsTeamProfile } from '../shell/needs-team-profile';
 
 /** Belongs to one opening of an event: it neither carries over to the next event nor rebuilds the page when it goes. */
 const ofThisOpening: ParamDeclaration = { value: null, inherit: false, dynamic: true };
@@ -32,12 +33,14 @@ export const scheduleStates: Ng2StateDeclaration[] = [
     name: 'team.events.new',
     url: '/new',
     params: { title: null },
+    onEnter: needsTeamProfile,
     views: { 'team-center@team': screen(() => import('./editor/new-event-page').then((m) => m.NewEventPage)) },
   },
   { name: 'team.events.import', url: '/import', views: { 'team-center@team': comingSoon() } },
   {
     name: 'team.events.edit',
     url: '/{eventId:[0-9]+}/edit',
+    onEnter: needsTeamProfile,
     resolve: [openedEvent],
     views: { 'team-center@team': screen(() => import('./editor/edit-event-page').then((m) => m.EditEventPage)) },
   },
