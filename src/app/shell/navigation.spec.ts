@@ -1,0 +1,104 @@
+import { TestBed } from '@angular/core/testing';
+import { Ng2StateDeclaration, RawParams, UIRouter, provideUIRouter } from '@uirouter/angular';
+import { provideService } from '../../testing/providers';
+import { ApplicationEvents } from '../core/events/application-events';
+import { ToastService } from '../core/toasts/toast-service';
+import { AuthTokenStorage } from '../identity/session/auth-token-storage';
+import { Navigation } from './navigation';
+import { PreviousState } from './previous-state';
+import { SidePanels } from './side-panels';
+
+const refusal = { error: 'There is no such team.', status: 404 };
+
+const states: Ng2StateDeclaration[] = [
+  ...['splash', 'register', 'oauth_authorize', 'user.home'].map((name) => ({ name })),
+  { name: 'user' },
+  { name: 'login', params: { wasUnauthorized: null } },
+  { name: 'page', params: { id: null, answer: { value: null, inherit: false, dynamic: true } } },
+  { name: 'missing', resolve: [{ token: 'data', resolveFn: () => Promise.reject(refusal) }] },
+];
+
+describe('Navigation', () => {
+  beforeEach(() => {
+    sessionStorage.clear();
+    vi.stubGlobal('scrollTo', vi.fn());
+    TestBed.configureTestingModule({
+      providers: [
+        provideService(),
+        provideUIRouter({ states, config: ({ urlService }: UIRouter) => urlService.deferIntercept() }),
+      ],
+    });
+    TestBed.inject(Navigation).start();
+  });
+
+  const go = (name: string, params: RawParams = {}) =>
+    TestBed.inject(UIRouter)
+      .stateService.go(name, params)
+      .catch(() => undefined);
+  const current = () => TestBed.inject(UIRouter).globals.current.name;
+
+  it.each([
+    ['the page that was left', ['page', 'login'], 'page'],
+    ['the first page itself', ['page'], 'page'],
+    ['the page before two others to sign in', ['page', 'login', 'register', 'login'], 'page'],
+    ['the page that a failed move started from', ['page', 'missing'], 'page'],
+    ['nothing when only the entrance was shown', ['splash', 'login'], undefined],
+  ])('remembers %s', async (_, moves, expected) => {
+    for (const move of moves) await go(move);
+    expect(TestBed.inject(PreviousState).destination?.name).toBe(expected);
+  });
+
+  it('forgets when the session was refused', async () => {
+    await go('page');
+    await go('login', { wasUnauthorized: true });
+    expect(TestBed.inject(PreviousState).destination).toBeUndefined();
+  });
+
+  it('knows no way back to the very page that is shown, and never replays an answer given by a link', async () => {
+    const memory = TestBed.inject(PreviousState);
+    await go('page', { id: 1, answer: 'in' });
+    expect(memory.destination).toEqual({ name: 'page', params: { id: 1 } });
+    expect(memory.wayBack).toBeUndefined();
+    await go('page', { id: 2 });
+    expect(memory.wayBack).toEqual({ name: 'page', params: { id: 1 } });
+  });
+
+  it('leaves the menu and the scroll position alone while the page stays', async () => {
+    const { left } = TestBed.inject(SidePanels);
+    await go('page', { id: 1, answer: 'in' });
+    left.set(true);
+    vi.mocked(scrollTo).mockClear();
+    await go('page', { answer: null });
+    expect([left(), vi.mocked(scrollTo).mock.calls.length]).toEqual([true, 0]);
+    await go('user.home');
+    expect([left(), vi.mocked(scrollTo).mock.calls.length]).toEqual([false, 1]);
+  });
+
+  it.each([
+    ['qz.auth.did.logout', 'page', 'splash'],
+    ['qz.auth.unauthorized', 'page', 'login'],
+    ['qz.auth.unauthorized', 'oauth_authorize', 'oauth_authorize'],
+    ['qz.auth.forbidden', 'oauth_authorize', 'login'],
+    ['qz.auth.forbidden', 'login', 'login'],
+  ] as const)('on %s leads from "%s" to "%s"', async (event, from, to) => {
+    await go(from);
+    TestBed.inject(ApplicationEvents).announce(event);
+    await vi.waitFor(() => expect(current()).toBe(to));
+  });
+
+  it.each([
+    ['page', false, 'page'],
+    ['login', false, 'splash'],
+    ['login', true, 'user.home'],
+  ])(
+    'after a move that failed on "%s" (signed in: %s) shows "%s", and says why',
+    async (from, isSignedIn, expected) => {
+      if (isSignedIn) await TestBed.inject(AuthTokenStorage).storeAuthToken({ access_token: 'a', expires_in: 3600 });
+      const toast = vi.spyOn(TestBed.inject(ToastService), 'toast');
+      await go(from);
+      await go('missing');
+      await vi.waitFor(() => expect(current()).toBe(expected));
+      expect(toast).toHaveBeenCalledWith('There is no such team.');
+    },
+  );
+});
