@@ -1,6 +1,7 @@
 import type { Country, Point } from '../../src/app/core/places/place';
 import { venues } from '../example/venues';
 import { Town, findTowns, plain, postalCodeAt, postalPoint, townAt, towns } from './gazetteer';
+import { pointFrom } from './point';
 
 /** A place as the maps service describes it. */
 export interface FoundPlace {
@@ -37,8 +38,9 @@ export function suggest(text: string, countryCode?: string): FoundPlace[] {
 }
 
 export function placeById(id: string): FoundPlace | undefined {
-  const [kind, ...rest] = id.split(' ');
-  if (kind === 'street') return street(rest.join(' '))[0];
+  const [, kind, rest] = /^(\w+) (.*)$/.exec(id) ?? [];
+  if (kind === 'street') return street(rest)[0];
+  if (kind === 'point') return reverseGeocode(pointFrom(rest))[0];
   if (kind === 'town') return towns.filter((town) => town.id === id).map(townPlace)[0];
   return venuePlaces().find(({ place_id }) => place_id === id);
 }

@@ -1,8 +1,8 @@
 import { build } from 'esbuild';
 import { fileURLToPath } from 'node:url';
 import tzLookup from 'tz-lookup';
-import type { Point } from '../../src/app/core/places/place';
 import { Service } from '../service';
+import { pointFrom } from './point';
 
 type Query = Record<string, string>;
 
@@ -16,7 +16,7 @@ export function mapsServiceRoutes({ app }: Service): void {
     const { center, zoom, width, height } = query as Query;
     const { drawMap } = await import('./map-drawing');
     const picture = drawMap({
-      center: point(center),
+      center: pointFrom(center),
       zoom: Number(zoom),
       width: Number(width),
       height: Number(height),
@@ -25,12 +25,12 @@ export function mapsServiceRoutes({ app }: Service): void {
   });
 
   route('timezone/json', ({ location }) => {
-    const { lat, lng } = point(location);
+    const { lat, lng } = pointFrom(location);
     return { status: 'OK', timeZoneId: tzLookup(lat, lng) };
   });
   route('geocode/json', async ({ address, latlng, country }) => {
     const { geocode, reverseGeocode } = await import('./geocoder');
-    return found(latlng ? reverseGeocode(point(latlng)) : geocode(address, country));
+    return found(latlng ? reverseGeocode(pointFrom(latlng)) : geocode(address, country));
   });
   route('place/search/json', async ({ input, country }) => found((await import('./geocoder')).suggest(input, country)));
   route('place/details/json', async ({ id }) => {
@@ -40,11 +40,6 @@ export function mapsServiceRoutes({ app }: Service): void {
 }
 
 const found = (results: unknown[]) => (results.length > 0 ? { status: 'OK', results } : { status: 'ZERO_RESULTS' });
-
-function point(text: string): Point {
-  const [lat, lng] = text.split(',').map(Number);
-  return { lat, lng };
-}
 
 let library: Promise<string> | undefined;
 
