@@ -2,7 +2,9 @@ import { Ng2StateDeclaration } from '@uirouter/angular';
 import { screen } from '../core/navigation/screen';
 import { HttpPendingRequestsService } from '../core/requests/pending-requests';
 import { comingSoon } from '../shell/coming-soon-screen';
+import { welcome } from './registration/welcome';
 import { AuthRequests } from './session/auth-requests';
+import { verify } from './verification/user-verification';
 
 export const identityStates: Ng2StateDeclaration[] = [
   {
@@ -15,7 +17,7 @@ export const identityStates: Ng2StateDeclaration[] = [
     name: 'register',
     url: '/register?email&name&key&dest&destParams',
     params: { activationCode: null, pmid: null, team_token: null },
-    views: { main: comingSoon() },
+    views: { main: screen(() => import('./registration/registration').then((m) => m.UserRegistration)) },
   },
   {
     name: 'logout',
@@ -34,6 +36,7 @@ export const identityStates: Ng2StateDeclaration[] = [
     name: 'registrationComplete',
     parent: 'user.home',
     params: { dest: null, destParams: null, pmid: null, team_token: null, oAuthClientDetails: null },
+    onEnter: welcome,
   },
-  { name: 'verification', parent: 'user.home', params: { activationCode: null } },
+  { name: 'verification', parent: 'user.home', params: { activationCode: null }, onEnter: verify },
 ];

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { provideUIRouter } from '@uirouter/angular';
 import { provideService } from '../../../testing/providers';
 import { encodeBase58 } from '../../core/encoding/base58';
 import { VaDeLinkService } from './va-de-link-service';
@@ -6,7 +7,7 @@ import { VaDeLinkService } from './va-de-link-service';
 describe('VaDeLinkService', () => {
   function links() {
     const settings = { cdnBaseURL: 'https://www.zave.test', domainName: 'https://zave.test' };
-    TestBed.configureTestingModule({ providers: provideService(settings) });
+    TestBed.configureTestingModule({ providers: [provideService(settings), provideUIRouter()] });
     return TestBed.inject(VaDeLinkService);
   }
 

@@ -1,12 +1,14 @@
 import { Injectable, inject } from '@angular/core';
-import { RawParams } from '@uirouter/angular';
+import { RawParams, UrlService } from '@uirouter/angular';
 import { Base58Service } from '../../core/encoding/base58-service';
 import { injectSettings } from '../../core/settings/settings';
+import { leaveFor } from './leave-for';
 
 /** Reads the one-tap links that the service hands out. */
 @Injectable({ providedIn: 'root' })
 export class VaDeLinkService {
   private readonly base58 = inject(Base58Service);
+  private readonly addresses = inject(UrlService);
   private readonly settings = injectSettings();
 
   /** The state that a link opens. Its text knows no escaping: what follows a second "=" is lost. */
@@ -24,5 +26,12 @@ export class VaDeLinkService {
     const { cdnBaseURL, domainName } = this.settings;
     const path = url.replace(cdnBaseURL, '');
     return path.startsWith(`${domainName}/`) ? path.slice(domainName.length) : path;
+  }
+
+  /** Goes on to an address that the service has answered with. */
+  follow(url: string): void {
+    const path = this.getPathFromURL(url);
+    if (path.startsWith('/')) this.addresses.url(path);
+    else leaveFor(path);
   }
 }

@@ -1,14 +1,17 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { MatProgressSpinner } from '@angular/material/progress-spinner';
-import { UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
+import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
+import { Analytics } from '../../core/analytics/analytics';
+import { AnalyticsEvents } from '../../core/analytics/analytics-events';
 import { FailureList } from '../../core/requests/failure-list';
 import { task } from '../../core/tasks/task';
+import { EntranceCard } from '../entrance/entrance-card';
 import { Entrance } from '../entrance/entrance';
 import { TrainoraConversionProperties } from '../registration/conversion-properties';
 import { UserRegistrationService, readParams } from '../registration/user-registration-service';
 import { AuthRequests } from '../session/auth-requests';
+import { UserRegistrationFacebookLoginButton } from '../social/facebook-login-button';
 import { openingMessage } from './opening-message';
 import { PasswordReset } from './password-reset';
 import { SignInForm, signInFields } from './sign-in-form';
@@ -30,22 +33,35 @@ const ATTEMPTS = 3;
 
 @Component({
   selector: 'qz-login',
-  imports: [Entrance, FailureList, MatButton, MatProgressSpinner, PasswordReset, SignInForm, UIRouterModule],
+  imports: [
+    Entrance,
+    FailureList,
+    MatButton,
+    EntranceCard,
+    PasswordReset,
+    SignInForm,
+    UIRouterModule,
+    UserRegistrationFacebookLoginButton,
+  ],
   template: `
     <qz-entrance>
-      <div class="card stack">
+      <qz-entrance-card [busy]="busy()">
         @if (showResetPassword()) {
           <qz-password-reset
             [email]="resetEmail"
             [(begun)]="resetTriggered"
             (remembered)="showResetPassword.set(false)"
           />
-        } @else if (busy()) {
-          <mat-progress-spinner mode="indeterminate" diameter="60" aria-label="Signing in" />
         } @else {
           <qz-failure-list [failure]="failure()" />
           <qz-sign-in-form [form]="form" (signIn)="signIn.run()" (forgotten)="showResetPassword.set(true)" />
           @if (!isOAuth) {
+            <p class="or">or</p>
+            <qz-user-registration-facebook-login-button
+              (initiated)="social.set(true)"
+              (failed)="failure.set({ reason: $event }); social.set(false)"
+              (successful)="leave($event)"
+            />
             <div class="row">
               <a matButton uiSref="register" [uiParams]="onwards">Create New Account</a>
               @if (!conversion.isValid()) {
@@ -54,27 +70,24 @@ const ATTEMPTS = 3;
             </div>
           }
         }
-      </div>
+      </qz-entrance-card>
     </qz-entrance>
   `,
   styles: `
-    .card {
-      width: min(400px, 100%);
-      padding: 24px;
+    .or {
+      text-align: center;
     }
 
     .row {
       justify-content: space-between;
-    }
-
-    mat-progress-spinner {
-      margin: 64px auto;
     }
   `,
 })
 export class Login {
   private readonly registration = inject(UserRegistrationService);
   private readonly requests = inject(AuthRequests);
+  private readonly analytics = inject(Analytics);
+  private readonly states = inject(StateService);
   private readonly params = inject(UIRouterGlobals).params as LoginParams;
 
   protected readonly isOAuth = this.params.dest === 'oauth_authorize';
@@ -88,8 +101,9 @@ export class Login {
     String((this.isOAuth ? readParams(this.params.destParams) : this.params)['email'] ?? ''),
   );
   protected readonly failure = signal<{ reason: unknown } | null>(openingMessage(this.params));
+  protected readonly social = signal(false);
   private readonly leaving = signal(false);
-  protected readonly busy = computed(() => this.signIn.running() || this.leaving());
+  protected readonly busy = computed(() => this.signIn.running() || this.social() || this.leaving());
   private attempts = 0;
 
   protected readonly showResetPassword = signal(Boolean(this.params.showResetPassword));
@@ -104,12 +118,20 @@ export class Login {
       const { email, password, rememberMe } = this.form.getRawValue();
       return this.requests.loginWithUserNameAndPassword(email, password, rememberMe);
     },
-    { done: () => this.leave(), failed: (reason) => this.refuse(reason) },
+    { done: () => this.reportAndLeave(), failed: (reason) => this.refuse(reason) },
   );
 
-  private leave(): void {
+  protected leave(isNewUser = false): void {
     this.leaving.set(true);
-    this.registration.goTo(this.target);
+    if (isNewUser) this.states.go('register', this.onwards);
+    else this.registration.goTo(this.target);
+  }
+
+  private reportAndLeave(): void {
+    const { email } = this.form.getRawValue();
+    this.analytics.setForUserAtLogin(email);
+    this.analytics.record(AnalyticsEvents.userLoggedIn, { email, spa: true, oauth: true });
+    this.leave();
   }
 
   private refuse(reason: unknown): void {

@@ -4,6 +4,8 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatFormField, MatLabel } from '@angular/material/form-field';
 import { MatInput } from '@angular/material/input';
+import { Analytics } from '../../core/analytics/analytics';
+import { AnalyticsEvents } from '../../core/analytics/analytics-events';
 import { injectApi } from '../../core/requests/api';
 import { task } from '../../core/tasks/task';
 
@@ -17,7 +19,7 @@ import { task } from '../../core/tasks/task';
         <p role="status">Password reset initiated. Please check your e-mail at {{ email().value }}</p>
       } @else {
         <h1>Reset Your Password</h1>
-        <mat-form-field appearance="outline">
+        <mat-form-field appearance="outline" hideRequiredMarker>
           <mat-label>Email</mat-label>
           <input
             matInput
@@ -52,10 +54,18 @@ export class PasswordReset {
 
   private readonly http = inject(HttpClient);
   private readonly api = injectApi();
+  private readonly analytics = inject(Analytics);
 
   /** A refusal is not shown: it would tell anyone who has an account here. */
   protected readonly reset = task(
     () => this.http.post(this.api`/api/v1/identity/insecure/reset-password`, { email: this.email().value }),
-    { done: () => this.begun.set(true), failed: () => undefined },
+    { done: () => this.confirm(), failed: () => undefined },
   );
+
+  private confirm(): void {
+    const email = this.email().value;
+    this.analytics.setForUserAtLogin(email);
+    this.analytics.record(AnalyticsEvents.userForgotPassword, { email, spa: true });
+    this.begun.set(true);
+  }
 }

@@ -18,7 +18,7 @@ export const signInFields = (email: string) =>
   imports: [MatButton, MatCheckbox, MatError, MatFormField, MatInput, MatLabel, ReactiveFormsModule],
   template: `
     <form class="stack" name="login_form" [formGroup]="form()" (ngSubmit)="signIn.emit()">
-      <mat-form-field appearance="outline">
+      <mat-form-field appearance="outline" hideRequiredMarker>
         <mat-label>Email</mat-label>
         <input
           #email="matInput"
@@ -34,7 +34,7 @@ export const signInFields = (email: string) =>
           <mat-error>This is not an email address.</mat-error>
         }
       </mat-form-field>
-      <mat-form-field appearance="outline">
+      <mat-form-field appearance="outline" hideRequiredMarker>
         <mat-label>Password</mat-label>
         <input
           #password="matInput"

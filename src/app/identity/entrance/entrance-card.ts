@@ -1,0 +1,51 @@
+import { Component, afterRenderEffect, effect, inject, DOCUMENT, input } from '@angular/core';
+import { MatProgressSpinner } from '@angular/material/progress-spinner';
+
+/** The card of a page at the entrance. While it is busy, its content waits unseen and keeps what was typed. */
+@Component({
+  selector: 'qz-entrance-card',
+  imports: [MatProgressSpinner],
+  host: { class: 'card' },
+  template: `
+    <div class="stack" [class.away]="busy()"><ng-content /></div>
+    @if (busy()) {
+      <mat-progress-spinner mode="indeterminate" diameter="60" aria-label="Please wait" />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      width: min(440px, 100%);
+    }
+
+    :host > * {
+      grid-area: 1 / 1;
+    }
+
+    .stack {
+      min-width: 0;
+    }
+
+    .away {
+      visibility: hidden;
+    }
+
+    mat-progress-spinner {
+      place-self: center;
+    }
+  `,
+})
+export class EntranceCard {
+  readonly busy = input(false);
+
+  constructor() {
+    const page = inject(DOCUMENT);
+    let left: Element | null = null;
+    effect(() => {
+      if (this.busy()) left = page.activeElement;
+    });
+    afterRenderEffect(() => {
+      if (!this.busy() && left instanceof HTMLElement) left.focus();
+    });
+  }
+}

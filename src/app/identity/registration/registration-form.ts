@@ -1,0 +1,159 @@
+import { Component, ElementRef, afterNextRender, computed, inject, input, model, signal } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatCheckbox } from '@angular/material/checkbox';
+import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
+import { Observable, catchError, concatMap, map, of } from 'rxjs';
+import { failureLines } from '../../core/requests/failure';
+import { FailureList } from '../../core/requests/failure-list';
+import { injectSettings } from '../../core/settings/settings';
+import { task } from '../../core/tasks/task';
+import { Subscription } from '../../team/team';
+import { CurrentUser } from '../current-user';
+import { VaDeLinkService } from '../one-tap-link/va-de-link-service';
+import { User } from '../user';
+import { Registered, UserProfileService } from '../user-profile-service';
+import { AccountFields } from './account-fields';
+import { TrainoraConversionProperties } from './conversion-properties';
+import { RegistrationFields } from './registration-fields';
+import { RegistrationParams } from './registration-params';
+import { SubscriptionSwitch } from './subscription-switch';
+import { UserRegistrationService } from './user-registration-service';
+
+const EMAIL_IN_USE = 'Email is already in use.';
+
+/** Here a person opens an account, or completes the one that somebody else has opened for them. */
+@Component({
+  selector: 'qz-user-registration-form',
+  imports: [
+    AccountFields,
+    FailureList,
+    MatButton,
+    MatCheckbox,
+    ReactiveFormsModule,
+    SubscriptionSwitch,
+    UIRouterModule,
+  ],
+  template: `
+    <form class="stack" [formGroup]="fields()" (ngSubmit)="fields().valid && registration.run()">
+      <div>
+        <h1>Welcome to Vantreo Zave</h1>
+        <p class="hint">Please fill these fields out to verify your new account.</p>
+      </div>
+      <qz-failure-list [failure]="failure()" />
+      <qz-account-fields [fields]="fields()" [isNew]="isNew" />
+      @for (subscription of subscriptions(); track subscription.trainora_division.id) {
+        <qz-subscription-switch
+          [division]="subscription.trainora_division"
+          [isOn]="subscription.is_subscribed"
+          (isOnChange)="subscribe(subscription, $event)"
+        />
+      }
+      @if (needsAgreement) {
+        <div class="agreement">
+          <mat-checkbox aria-label="Vantreo Zave User Agreement" formControlName="has_accepted_user_agreement" />
+          <a [href]="termsOfService" target="_blank" rel="noopener">I agree to the Vantreo Zave User Agreement</a>
+        </div>
+      }
+      @if (emailInUse() && !conversion.isValid()) {
+        <a matButton="outlined" uiSref="login" [uiParams]="passwordReset()">Forgot Password</a>
+      }
+      <button matButton="filled" [disabled]="fields().invalid">
+        {{ isNew ? 'Sign me up!' : 'Complete Registration!' }}
+      </button>
+    </form>
+  `,
+  styles: `
+    p {
+      margin: 4px 0 0;
+    }
+
+    .agreement {
+      display: flex;
+      align-items: center;
+      margin-left: -11px;
+    }
+  `,
+})
+export class UserRegistrationForm {
+  readonly fields = input.required<RegistrationFields>();
+  readonly subscriptions = model<Subscription[]>([]);
+  readonly processing = model(false);
+
+  private readonly profiles = inject(UserProfileService);
+  private readonly user = inject(CurrentUser);
+  private readonly links = inject(VaDeLinkService);
+  private readonly states = inject(StateService);
+  private readonly params = inject(UIRouterGlobals).params as unknown as RegistrationParams;
+  private readonly target = inject(UserRegistrationService).getTargetState(this.params);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly conversion = new TrainoraConversionProperties(this.params);
+  protected readonly isNew = !this.user.isSignedIn();
+  protected readonly needsAgreement = !this.user.user().has_accepted_user_agreement;
+  protected readonly termsOfService = `${injectSettings().publicSiteURL}/terms-of-service`;
+  protected readonly failure = signal<{ reason: unknown } | null>(null);
+  protected readonly emailInUse = computed(() => failureLines(this.failure()?.reason)[0] === EMAIL_IN_USE);
+
+  protected readonly registration = task(() => this.register(), {
+    done: (answer) => this.leave(answer),
+    failed: (reason) => this.refuse(reason),
+  });
+
+  constructor() {
+    afterNextRender(() => this.host.querySelector<HTMLElement>('input:not([hidden])')?.focus());
+  }
+
+  protected subscribe(changed: Subscription, is_subscribed: boolean): void {
+    this.subscriptions.update((all) => all.map((one) => (one === changed ? { ...one, is_subscribed } : one)));
+  }
+
+  protected passwordReset() {
+    const { name, params } = this.target;
+    const resetEmail = this.fields().getRawValue().email;
+    return { resetEmail, showResetPassword: true, dest: name, destParams: params.json };
+  }
+
+  private register(): Observable<Registered> {
+    this.failure.set(null);
+    this.processing.set(true);
+    return this.profiles.finishRegistration(this.record()).pipe(
+      concatMap((answer) => {
+        if (answer.redirect || this.isNew) return of(answer);
+        return this.user.reload().pipe(
+          map(() => answer),
+          catchError(() => of(answer)),
+        );
+      }),
+    );
+  }
+
+  private record(): User & Record<string, unknown> {
+    const { gender, ...typed } = this.fields().getRawValue();
+    const { dest, destParams, activationCode } = this.params;
+    const onwards =
+      dest === 'oauth_authorize' && destParams
+        ? { oAuthClientDetails: destParams }
+        : { dest: this.target.name, destParams: this.target.params.json };
+    return {
+      ...this.user.user(),
+      ...typed,
+      ...(gender && { gender }),
+      activation_code: activationCode,
+      ...onwards,
+      ...(this.subscriptions().length > 0 && { subscriptions: this.subscriptions() }),
+    };
+  }
+
+  private leave({ redirect }: Registered): void {
+    const { team_token, pmid } = this.params;
+    if (redirect) this.links.follow(redirect);
+    else this.states.go('registrationComplete', { team_token, pmid });
+  }
+
+  private refuse(reason: unknown): void {
+    this.processing.set(false);
+    this.failure.set({ reason });
+    this.host.scrollIntoView({ block: 'start' });
+  }
+}

@@ -1,0 +1,139 @@
+import { Component, inject, signal } from '@angular/core';
+import { MatButton, MatIconButton } from '@angular/material/button';
+import { MatIcon } from '@angular/material/icon';
+import { UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
+import { catchError, firstValueFrom, of } from 'rxjs';
+import { FailureList } from '../../core/requests/failure-list';
+import { Subscription } from '../../team/team';
+import { TeamRepository } from '../../team/team-repository';
+import { CurrentUser } from '../current-user';
+import { EntranceCard } from '../entrance/entrance-card';
+import { Entrance } from '../entrance/entrance';
+import { UserRegistrationFacebookLoginButton } from '../social/facebook-login-button';
+import { UserStatuses } from '../user';
+import { TrainoraConversionProperties } from './conversion-properties';
+import { prefill, registrationFields } from './registration-fields';
+import { UserRegistrationForm } from './registration-form';
+import { RegistrationParams } from './registration-params';
+import { UserRegistrationService, readParams } from './user-registration-service';
+
+/** Where people sign up. Those who have an account already are sent on to where they were going. */
+@Component({
+  selector: 'qz-user-registration',
+  imports: [
+    Entrance,
+    EntranceCard,
+    FailureList,
+    MatButton,
+    MatIcon,
+    MatIconButton,
+    UIRouterModule,
+    UserRegistrationFacebookLoginButton,
+    UserRegistrationForm,
+  ],
+  template: `
+    <qz-entrance>
+      <qz-entrance-card [busy]="processing()">
+        <qz-failure-list [failure]="failure()" />
+        @switch (view()) {
+          @case ('choice') {
+            <button matButton="filled" (click)="show('form')">Sign up with Email</button>
+            <p class="or">or</p>
+            <qz-user-registration-facebook-login-button
+              (initiated)="processing.set(true)"
+              (failed)="failure.set({ reason: $event }); processing.set(false)"
+              (successful)="decide()"
+            />
+          }
+          @case ('form') {
+            @if (!isOAuth && !purgatory()) {
+              <button matIconButton class="back" aria-label="Back" (click)="show('choice')">
+                <mat-icon svgIcon="chevron_left" />
+              </button>
+            }
+            <qz-user-registration-form
+              [fields]="fields"
+              [(subscriptions)]="subscriptions"
+              [(processing)]="processing"
+            />
+          }
+        }
+        @if (!isOAuth && !purgatory()) {
+          <div class="row">
+            <a matButton uiSref="login" [uiParams]="onwards">Login to Vantreo Zave</a>
+            @if (!conversion.isValid()) {
+              <a matButton uiSref="discovery">Find My Team</a>
+            }
+          </div>
+        }
+      </qz-entrance-card>
+    </qz-entrance>
+  `,
+  styles: `
+    .or {
+      text-align: center;
+    }
+
+    .back {
+      margin: -16px 0 -16px -16px;
+    }
+
+    .row {
+      justify-content: space-between;
+    }
+  `,
+})
+export class UserRegistration {
+  private readonly user = inject(CurrentUser);
+  private readonly teams = inject(TeamRepository);
+  private readonly registration = inject(UserRegistrationService);
+  private readonly params = inject(UIRouterGlobals).params as unknown as RegistrationParams;
+  private readonly target = this.registration.getTargetState(this.params);
+
+  protected readonly isOAuth = this.params.dest === 'oauth_authorize';
+  protected readonly conversion = new TrainoraConversionProperties(this.params);
+  protected readonly onwards = this.conversion.isValid()
+    ? this.conversion.getPropertiesForStateChange()
+    : { dest: this.target.name, destParams: this.target.params.json };
+
+  protected readonly fields = registrationFields();
+  protected readonly view = signal<'choice' | 'form' | undefined>(undefined);
+  protected readonly processing = signal(true);
+  /** The person is signed in, but has still to complete their account. */
+  protected readonly purgatory = signal(false);
+  protected readonly subscriptions = signal<Subscription[]>([]);
+  protected readonly failure = signal<{ reason: unknown } | null>(null);
+
+  constructor() {
+    void this.decide();
+  }
+
+  protected show(view: 'choice' | 'form'): void {
+    this.failure.set(null);
+    this.view.set(view);
+  }
+
+  protected async decide(): Promise<void> {
+    const isLoggedIn = await this.user.isLoggedIn();
+    const user = this.user.user();
+    if (isLoggedIn && user.status !== UserStatuses.NEW) return this.registration.goTo(this.target);
+    if (isLoggedIn) {
+      prefill(this.fields, user);
+      this.subscriptions.set(await this.teamSubscriptions());
+      this.purgatory.set(true);
+    } else {
+      prefill(this.fields, this.isOAuth ? readParams(this.params.destParams) : this.params);
+    }
+    this.show(isLoggedIn || this.isOAuth || this.conversion.isValid() ? 'form' : 'choice');
+    this.processing.set(false);
+  }
+
+  /** Only members may ask for these: a visitor would be sent away. The account matters more than its alerts. */
+  private async teamSubscriptions(): Promise<Subscription[]> {
+    const { team_token } = this.params;
+    if (!team_token) return [];
+    const order = ({ trainora_division }: Subscription) => trainora_division.order_number;
+    const found = this.teams.getSubscriptionsForTeam(team_token).pipe(catchError(() => of([])));
+    return (await firstValueFrom(found)).toSorted((one, other) => order(one) - order(other));
+  }
+}

@@ -1,0 +1,58 @@
+import { Component, inject, output } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { UIRouterGlobals } from '@uirouter/angular';
+import { Analytics } from '../../core/analytics/analytics';
+import { AnalyticsEvents } from '../../core/analytics/analytics-events';
+import { ApiErrorMessage } from '../../core/requests/failure';
+import { task } from '../../core/tasks/task';
+import { CurrentUser } from '../current-user';
+import { AuthRequests } from '../session/auth-requests';
+import { UserStatuses } from '../user';
+import { FacebookService } from './facebook-service';
+
+/** Signs people in, or up, with their account at the social network, and tells the page around it how that went. */
+@Component({
+  selector: 'qz-user-registration-facebook-login-button',
+  imports: [MatButton],
+  template: `<button matButton="outlined" type="button" (click)="start()">{{ verb }} with Facebook</button>`,
+  styles: `
+    button {
+      width: 100%;
+    }
+  `,
+})
+export class UserRegistrationFacebookLoginButton {
+  readonly initiated = output();
+  readonly failed = output<ApiErrorMessage>();
+  /** Says whether the person is new here. */
+  readonly successful = output<boolean>();
+
+  private readonly facebook = inject(FacebookService);
+  private readonly requests = inject(AuthRequests);
+  private readonly user = inject(CurrentUser);
+  private readonly analytics = inject(Analytics);
+  protected readonly verb = inject(UIRouterGlobals).current.name === 'register' ? 'Sign up' : 'Login';
+
+  constructor() {
+    this.facebook.prepare();
+  }
+
+  protected readonly signIn = task(() => this.exchange(), {
+    done: (isNewUser) => this.successful.emit(isNewUser),
+    failed: () => this.failed.emit({ error: 'Could not complete Facebook Login. Sorry.', status: 0 }),
+  });
+
+  protected start(): void {
+    this.initiated.emit();
+    this.signIn.run();
+  }
+
+  private async exchange(): Promise<boolean> {
+    await this.requests.loginWithFacebookAccessToken(await this.facebook.login(), true);
+    if (!(await this.user.isLoggedIn())) throw undefined;
+    const { status, email } = this.user.user();
+    const isNewUser = status === UserStatuses.NEW;
+    if (!isNewUser) this.analytics.record(AnalyticsEvents.loggedInWithFacebook, { email, spa: true, oauth: true });
+    return isNewUser;
+  }
+}

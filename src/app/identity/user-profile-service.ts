@@ -1,0 +1,46 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { injectApi } from '../core/requests/api';
+import { User } from './user';
+
+/** What the service answers to a completed registration. */
+export interface Registered {
+  is_activated?: boolean;
+  /** An address to go on to, where the service wants one. */
+  redirect?: string;
+}
+
+/** The person's own application to join a team. */
+export interface OwnPendingMembership {
+  state: number;
+  team?: { token: string };
+}
+
+/** What the service does for people's own accounts. */
+@Injectable({ providedIn: 'root' })
+export class UserProfileService {
+  private readonly http = inject(HttpClient);
+  private readonly api = injectApi();
+
+  /** Opens an account for a visitor; completes the one of somebody who is signed in. */
+  finishRegistration(person: User & Record<string, unknown>): Observable<Registered> {
+    const path = person.isInitialSignup
+      ? this.api`/api/v3/identity/insecure/register`
+      : this.api`/api/v1/identity/onboarding/profile`;
+    return this.http.post<Registered>(path, person);
+  }
+
+  /** The time of verification comes back empty when the code didn't verify anything. */
+  verifyAccount(activationCode: string | null): Observable<{ activated_at?: string | null }> {
+    return this.http.post<{ activated_at?: string | null }>(this.api`/api/v1/identity/verify`, { activationCode });
+  }
+
+  sendAccountVerificationEmail(): Observable<unknown> {
+    return this.http.post(this.api`/api/v1/identity/send-verification-email`, null);
+  }
+
+  pendingMembership(id: string): Observable<OwnPendingMembership> {
+    return this.http.get<OwnPendingMembership>(this.api`/api/v1/identity/self/pendingmemberships/${id}`);
+  }
+}
