@@ -8,7 +8,9 @@ export class Refusal extends Error {
   }
 }
 
-export const refuse = (status: number, message: string): Refusal => new Refusal(status, { errors: [{ message }] });
+/** With a single message. Where it stands depends on the status. */
+export const refuse = (status: number, message: string): Refusal =>
+  new Refusal(status, [401, 403, 409].includes(status) ? { errors: [{ message }] } : { error: { message } });
 
 /** Refuses a form, field by field. */
 export const refuseFields = (messages: Record<string, string>): Refusal =>
