@@ -1,6 +1,7 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
 import { screen } from '../core/navigation/screen';
 import { comingSoon } from '../shell/coming-soon-screen';
+import { eventsAroundNow } from './dashboard/events-around-now';
 
 export const teamStates: Ng2StateDeclaration[] = [
   {
@@ -9,7 +10,12 @@ export const teamStates: Ng2StateDeclaration[] = [
     params: { name: null },
     views: { 'user-center': screen(() => import('./creation/create-team-page').then((m) => m.CreateTeamPage)) },
   },
-  { name: 'team.dashboard', url: '', views: { 'team-center': comingSoon() } },
+  {
+    name: 'team.dashboard',
+    url: '',
+    resolve: [eventsAroundNow],
+    views: { 'team-center': screen(() => import('./dashboard/team-dashboard').then((m) => m.TeamDashboard)) },
+  },
   {
     name: 'team.edit',
     url: '/edit',

@@ -19,6 +19,7 @@ import info from '@material-symbols/svg-400/outlined/info.svg';
 import keyboardArrowDown from '@material-symbols/svg-400/outlined/keyboard_arrow_down.svg';
 import keyboardArrowUp from '@material-symbols/svg-400/outlined/keyboard_arrow_up.svg';
 import language from '@material-symbols/svg-400/outlined/language.svg';
+import locationOn from '@material-symbols/svg-400/outlined/location_on.svg';
 import mail from '@material-symbols/svg-400/outlined/mail.svg';
 import map from '@material-symbols/svg-400/outlined/map.svg';
 import markEmailUnread from '@material-symbols/svg-400/outlined/mark_email_unread.svg';
@@ -64,6 +65,7 @@ const icons = {
   keyboard_arrow_down: keyboardArrowDown,
   keyboard_arrow_up: keyboardArrowUp,
   language,
+  location_on: locationOn,
   mail,
   map,
   mark_email_unread: markEmailUnread,
