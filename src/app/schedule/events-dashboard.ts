@@ -20,7 +20,7 @@ import { EventSpan } from './event-span';
           <a matButton="filled" uiSref="team.events.new">Create Event</a>
         }
       </div>
-      <mat-button-toggle-group aria-label="Events to show" [value]="filter()" (valueChange)="filter.set($event)">
+      <mat-button-toggle-group aria-label="Events to show" [value]="filter()" (change)="filter.set($event.value)">
         <mat-button-toggle [value]="filters.UPCOMING">Upcoming</mat-button-toggle>
         <mat-button-toggle [value]="filters.PAST">Past</mat-button-toggle>
       </mat-button-toggle-group>
