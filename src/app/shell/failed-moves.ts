@@ -31,6 +31,8 @@ export class FailedMoves {
     const failure: unknown = rejection.detail;
     if (this.isDebug) log(move, failure);
     const leadsNowhere = WITHOUT_PAGE.includes(move.from().name ?? '');
+    // Going back or forward has changed the address already.
+    if (!leadsNowhere) move.router.urlRouter.update();
     if (failure instanceof ScreenUnavailable || (leadsNowhere && move.to().name === 'user.home')) {
       this.unavailable.set(this.states.href(move.to(), move.params()) ?? '');
       return;

@@ -29,7 +29,7 @@ import { UserTeams } from '../../user/user-teams';
         <span class="name">{{ team()?.name || user.user().name || user.user().email }}</span>
         <mat-icon svgIcon="keyboard_arrow_down" />
       </button>
-    } @else if (!user.isLoading()) {
+    } @else if (!user.isLoading() && !user.failed()) {
       <a matButton uiSref="login" aria-label="Login">Login</a>
       <a matButton uiSref="register">Sign Up</a>
     }
@@ -42,10 +42,12 @@ import { UserTeams } from '../../user/user-teams';
         }
       } @else {
         <a mat-menu-item uiSref="user.profile">
-          View Profile
-          @if (!user.user().is_activated) {
-            <mat-icon class="warning" svgIcon="warning" aria-hidden="false" aria-label="Not verified" />
-          }
+          <span class="row">
+            View Profile
+            @if (!user.user().is_activated) {
+              <mat-icon class="warning" svgIcon="warning" aria-hidden="false" aria-label="Not verified" />
+            }
+          </span>
         </a>
       }
       <button mat-menu-item type="button" uiSref="logout">Logout</button>

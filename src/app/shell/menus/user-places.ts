@@ -44,7 +44,7 @@ import { openUntilNextMove } from './open-until-next-move';
           <mat-icon [svgIcon]="showTeams() ? 'keyboard_arrow_up' : 'keyboard_arrow_down'" />
         </button>
         @if (showTeams()) {
-          <ul>
+          <ul class="opened">
             @for (team of teams(); track team.token) {
               <li>
                 <a
@@ -75,7 +75,7 @@ import { openUntilNextMove } from './open-until-next-move';
           <mat-icon [svgIcon]="showLeagues() ? 'keyboard_arrow_up' : 'keyboard_arrow_down'" />
         </button>
         @if (showLeagues()) {
-          <ul>
+          <ul class="opened">
             @for (league of leagues(); track league.token) {
               <li>
                 <a uiSref="league.dashboard" [uiParams]="{ league_token: league.token }">

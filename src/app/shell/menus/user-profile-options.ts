@@ -29,7 +29,7 @@ import { openUntilNextMove } from './open-until-next-move';
       <mat-icon [svgIcon]="showProfileOptions() ? 'keyboard_arrow_up' : 'keyboard_arrow_down'" />
     </button>
     @if (showProfileOptions()) {
-      <ul>
+      <ul class="opened">
         <li>
           <a uiSref="user.profile" qzCurrentPlace>
             <span class="text">View Profile</span>
