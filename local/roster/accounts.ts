@@ -12,7 +12,8 @@ export function accountOf(person: Person): MembershipUser {
     email,
     name,
     telephone,
-    is_activated,
+    // Nothing is known of those who were invited and haven't come yet.
+    is_activated: status === 2 ? null : is_activated,
     status,
     dob_string,
     avatar_file_path,

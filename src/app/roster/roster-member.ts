@@ -18,7 +18,7 @@ export class RosterMember {
   readonly showsDetails = signal(false);
 
   constructor(
-    private readonly team: string,
+    readonly team: string,
     stored: Membership,
   ) {
     this.id = stored.id;

@@ -47,6 +47,11 @@ export class RosterStore {
     inject(DestroyRef).onDestroy(() => ends.forEach((end) => end()));
   }
 
+  /** Nothing for the signed-in person's own memberships. */
+  find(id: number): RosterMember | undefined {
+    return this.members().find((member) => member.id === id);
+  }
+
   drop(member: RosterMember): void {
     this.members.update((members) => members.filter((one) => one !== member));
   }

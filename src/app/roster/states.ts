@@ -10,5 +10,10 @@ export const rosterStates: Ng2StateDeclaration[] = [
   },
   { name: 'team.players.stats', views: { $default: comingSoon() } },
   { name: 'team.players.attendances', views: { $default: comingSoon() } },
-  { name: 'team.players.notes', views: { $default: comingSoon() } },
+  {
+    name: 'team.players.notes',
+    views: {
+      $default: screen(() => import('./notes/membership-notes-table').then((m) => m.MembershipNotesTable)),
+    },
+  },
 ];

@@ -4,6 +4,7 @@ import { DomSanitizer } from '@angular/platform-browser';
 import accountCircle from '@material-symbols/svg-400/outlined/account_circle.svg';
 import arrowUpward from '@material-symbols/svg-400/outlined/arrow_upward.svg';
 import calendarMonth from '@material-symbols/svg-400/outlined/calendar_month.svg';
+import check from '@material-symbols/svg-400/outlined/check.svg';
 import chevronLeft from '@material-symbols/svg-400/outlined/chevron_left.svg';
 import chevronRight from '@material-symbols/svg-400/outlined/chevron_right.svg';
 import close from '@material-symbols/svg-400/outlined/close.svg';
@@ -50,6 +51,7 @@ const icons = {
   account_circle: accountCircle,
   arrow_upward: arrowUpward,
   calendar_month: calendarMonth,
+  check,
   chevron_left: chevronLeft,
   chevron_right: chevronRight,
   close,

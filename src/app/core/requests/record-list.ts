@@ -6,8 +6,8 @@ interface Identified {
   id: number;
 }
 
-/** A record that may still have to be created. */
-export type Draft<T extends Identified> = Omit<T, 'id'> & Partial<Identified>;
+/** A record that may still have to be created: the service gives it an id and a version. */
+export type Draft<T extends Identified> = Omit<T, 'id' | 'version'> & { id?: number; version?: number };
 
 /** The requests that the service's lists of records have in common. */
 export class RecordList<T extends Identified> {

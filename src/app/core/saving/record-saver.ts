@@ -80,6 +80,15 @@ export class RecordSaver<T extends object> implements Unsaved {
     for (const field of [...this.typed.keys()]) this.commit(field);
   }
 
+  /** Forgets every edit that isn't stored, since the record itself is about to go. */
+  discard(): void {
+    for (const { pause } of this.typed.values()) clearTimeout(pause);
+    this.typed.clear();
+    this.edits.set({});
+    this.refused.set(null);
+    this.releaseWhenDone();
+  }
+
   /** Saves a choice at once. */
   edit(changes: Partial<T>): void {
     if (isEmpty(differences(changes, this.record()))) {
@@ -191,8 +200,8 @@ export class RecordSaver<T extends object> implements Unsaved {
   }
 }
 
-function version(record: object): number {
-  return 'version' in record ? Number(record.version) : 0;
+function version({ version = 0 }: { version?: number }): number {
+  return version;
 }
 
 /** Nothing, null and an empty text are the same to a person. */

@@ -1,11 +1,72 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { MatProgressBar } from '@angular/material/progress-bar';
+import { LoadFailed } from '../../core/loading/load-failed';
+import { MembershipStarTotals } from '../../stats/totals/membership-star-totals';
+import { MembershipStatTotals } from '../../stats/totals/membership-stat-totals';
+import { TeamFeatures } from '../../team/team-features';
+import { TeamStore } from '../../team/team-store';
+import { MembershipStatusValues } from '../membership-statuses';
 import { RosterMember } from '../roster-member';
+import { MemberEditor } from './member-editor';
+import { MemberSummary } from './member-summary';
 
+/** Everything about a member, below their row: lists of members come without it. */
 @Component({
   selector: 'qz-membership-table-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `{{ member().name() }}`,
+  imports: [LoadFailed, MatProgressBar, MemberEditor, MemberSummary, MembershipStarTotals, MembershipStatTotals],
+  template: `
+    @if (load.isLoading()) {
+      <mat-progress-bar mode="indeterminate" aria-label="Loading..." />
+    } @else if (load.error()) {
+      <qz-load-failed what="The details" (again)="load.reload()" />
+    } @else {
+      @if (isManager()) {
+        <qz-member-editor [member]="member()" />
+      } @else {
+        <qz-member-summary [member]="member().saver.record()" />
+      }
+      @if (hasStats()) {
+        <div class="totals">
+          @if (!isCoach()) {
+            <qz-membership-stat-totals [membership]="member().id" />
+          }
+          <qz-membership-star-totals [membership]="member().id" />
+        </div>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: 24px;
+      margin: 4px 0 16px;
+      padding: 16px;
+      border-radius: 16px;
+      background: var(--mat-sys-surface-container-low);
+      /* Fields are bright spots here and need no lines around them. */
+      --mat-sys-outline-variant: transparent;
+    }
+
+    .totals {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 16px 32px;
+    }
+  `,
 })
 export class MembershipTableDetails {
   readonly member = input.required<RosterMember>();
+
+  private readonly team = inject(TeamStore);
+
+  protected readonly isManager = this.team.isManager;
+  protected readonly hasStats = computed(() => this.team.hasFeature(TeamFeatures.STATS));
+  protected readonly isCoach = computed(() => this.member().saver.record().status === MembershipStatusValues.COACH);
+  protected readonly load = rxResource({
+    params: () => this.member(),
+    stream: ({ params: member }) => member.load(),
+  });
 }

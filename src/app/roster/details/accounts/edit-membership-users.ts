@@ -1,0 +1,106 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatDialog } from '@angular/material/dialog';
+import { FailureList } from '../../../core/requests/failure-list';
+import { task } from '../../../core/tasks/task';
+import { ToastService } from '../../../core/toasts/toast-service';
+import { CurrentUser } from '../../../identity/current-user';
+import { SendUserVerificationEmailButton } from '../../../identity/verification/send-verification-email-button';
+import { RosterMember } from '../../roster-member';
+import { AddNewUserModal, NewUser } from './add-new-user-modal';
+import { EditUser } from './edit-user';
+import { MemberUsers } from './member-users';
+
+/** The accounts that share a membership, as managers keep them. One always stays. */
+@Component({
+  selector: 'qz-edit-membership-users',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [EditUser, FailureList, MatButton, ReactiveFormsModule, SendUserVerificationEmailButton],
+  providers: [MemberUsers],
+  template: `
+    @for (user of users(); track user.id) {
+      <qz-edit-user [member]="member()" [user]="user" />
+    }
+    @if (me().is_activated) {
+      <form aria-label="Add User: " (submit)="$event.preventDefault(); confirm()">
+        <input
+          class="plain-field"
+          type="email"
+          placeholder="Add Shared Users Email"
+          aria-label="Add Shared Users Email"
+          [formControl]="email"
+        />
+        <button matButton [disabled]="email.invalid || addition.running()">Add</button>
+        @if (email.dirty && email.invalid) {
+          <small class="missing">Email is required.</small>
+        }
+      </form>
+      <qz-failure-list [failure]="failure()" withStatus />
+    } @else {
+      <qz-send-user-verification-email-button
+        [showMessage]="true"
+        message="You need to verify your account before you can add a user to this membership."
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: 4px;
+    }
+
+    form {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr) 60px;
+      gap: 4px 8px;
+    }
+
+    .missing {
+      color: var(--mat-sys-error);
+    }
+  `,
+})
+export class EditMembershipUsers {
+  readonly member = input.required<RosterMember>();
+
+  private readonly dialog = inject(MatDialog);
+  private readonly service = inject(MemberUsers);
+  private readonly toasts = inject(ToastService);
+
+  protected readonly me = inject(CurrentUser).user;
+  protected readonly users = computed(() => this.member().saver.record().users ?? []);
+  protected readonly email = new FormControl('', {
+    nonNullable: true,
+    validators: [Validators.required, Validators.email],
+  });
+  protected readonly failure = signal<{ reason: unknown } | null>(null);
+
+  protected readonly addition = task(
+    (email: string) => {
+      this.failure.set(null);
+      return this.service.add(this.member(), email);
+    },
+    {
+      done: () => {
+        this.email.reset();
+        this.toasts.toast('You successfully added a new user to the membership!');
+      },
+      failed: (reason) => {
+        this.failure.set({ reason });
+        this.toasts.toast('There was a problem adding a new user to the membership.');
+      },
+    },
+  );
+
+  protected confirm(): void {
+    if (this.email.invalid) return;
+    const { player_name, is_manager } = this.member().saver.record();
+    const data: NewUser = { email: this.email.value, player_name, is_manager };
+    this.dialog
+      .open(AddNewUserModal, { data, disableClose: true, panelClass: 'full-screen-when-narrow' })
+      .afterClosed()
+      .subscribe((isConfirmed) => isConfirmed === true && this.addition.run(data.email));
+  }
+}

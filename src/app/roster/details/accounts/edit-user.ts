@@ -1,0 +1,98 @@
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { FailureList } from '../../../core/requests/failure-list';
+import { task } from '../../../core/tasks/task';
+import { ToastService } from '../../../core/toasts/toast-service';
+import { CurrentUser } from '../../../identity/current-user';
+import { MembershipUser } from '../../membership';
+import { MembershipRepository } from '../../membership-repository';
+import { RosterMember } from '../../roster-member';
+import { RemoveButton } from '../remove-button';
+import { MemberUsers } from './member-users';
+
+/** One of the accounts that share a membership. */
+@Component({
+  selector: 'qz-edit-user',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FailureList, RemoveButton],
+  template: `
+    <div class="line" [inert]="removal.running()">
+      <span class="email">{{ user().email }}</span>
+      <qz-remove-button
+        [disabled]="!service.canRemove(member())"
+        [isBusy]="removal.running()"
+        (removed)="removal.run()"
+      />
+      @if (me().is_activated) {
+        @if (isSent()) {
+          <small>Verification Sent</small>
+        } @else if (!user().is_activated) {
+          <button type="button" class="resend" (click)="verification.run()">[ Click to resend verification ]</button>
+        }
+      }
+    </div>
+    <qz-failure-list [failure]="failure()" withStatus />
+  `,
+  styles: `
+    .line {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr) 60px;
+      align-items: center;
+      gap: 0 8px;
+    }
+
+    .email {
+      padding-inline: 9px;
+      overflow-wrap: anywhere;
+    }
+
+    small,
+    .resend {
+      justify-self: start;
+      margin-top: -8px;
+      padding: 0 9px 4px;
+      font: var(--mat-sys-body-small);
+    }
+
+    .resend {
+      border: 0;
+      background: none;
+      color: var(--mat-sys-error);
+      cursor: pointer;
+    }
+  `,
+})
+export class EditUser {
+  readonly member = input.required<RosterMember>();
+  readonly user = input.required<MembershipUser>();
+
+  private readonly repository = inject(MembershipRepository);
+  private readonly toasts = inject(ToastService);
+
+  protected readonly service = inject(MemberUsers);
+  protected readonly me = inject(CurrentUser).user;
+  protected readonly isSent = signal(false);
+  protected readonly failure = signal<{ reason: unknown } | null>(null);
+
+  protected readonly verification = task(
+    () => this.repository.verifyEmail(this.member().team, this.member().id, this.user().id),
+    {
+      done: () => {
+        this.isSent.set(true);
+        this.toasts.toast('You have successfully re-sent the user verification email!');
+      },
+    },
+  );
+  protected readonly removal = task(
+    () => {
+      this.failure.set(null);
+      return this.service.remove(this.member(), this.user());
+    },
+    {
+      done: () => this.toasts.toast('You successfully removed a user from the membership!'),
+      failed: (reason) => {
+        this.failure.set({ reason });
+        this.toasts.toast('There was a problem removing the user from the membership.');
+      },
+    },
+  );
+}

@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatIcon } from '@angular/material/icon';
+import { FailureList } from '../../../core/requests/failure-list';
+import { task } from '../../../core/tasks/task';
+import { RosterMember } from '../../roster-member';
+import { EditEntry } from './edit-entry';
+import { EntryKind } from './entry-kind';
+import { MemberEntries } from './member-entries';
+
+const isFilled = [Validators.required, Validators.pattern(/\S/)];
+
+/** What a member's accounts contribute, the member's own entries, and a line to add one. */
+@Component({
+  selector: 'qz-edit-entries',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [EditEntry, FailureList, MatButton, MatIcon, ReactiveFormsModule],
+  template: `
+    @for (line of ofAccounts(); track $index) {
+      <p class="line">
+        @for (text of line.texts; track $index) {
+          <span class="text">{{ text }}</span>
+        }
+        <span>
+          @if (line.receivesMessages) {
+            <mat-icon class="tick" svgIcon="check" role="img" aria-label="Receives text messages" />
+          }
+        </span>
+      </p>
+    }
+    @for (entry of entries(); track entry.id) {
+      <qz-edit-entry [member]="member()" [kind]="kind()" [entry]="entry" />
+    }
+    <form class="line" [formGroup]="draft()" [attr.aria-label]="kind().addLabel" (ngSubmit)="addition.run()">
+      @for (field of kind().fields; track field.name) {
+        @let control = draft().controls[field.name];
+        <div>
+          <input
+            class="plain-field"
+            [formControlName]="field.name"
+            [placeholder]="field.newHint"
+            [attr.aria-label]="field.newHint"
+          />
+          @if (control.dirty && control.invalid) {
+            <small class="missing">{{ field.missing }}</small>
+          }
+        </div>
+      }
+      <button matButton [disabled]="draft().invalid || addition.running()">Add</button>
+    </form>
+    <qz-failure-list [failure]="failure()" withStatus />
+  `,
+  styleUrl: './entries.scss',
+  host: { '[style.--fields]': 'kind().fields.length' },
+})
+export class EditEntries {
+  readonly member = input.required<RosterMember>();
+  readonly kind = input.required<EntryKind>();
+
+  private readonly service = inject(MemberEntries);
+  private readonly membership = computed(() => this.member().saver.record());
+
+  protected readonly ofAccounts = computed(() => (this.membership().users ?? []).flatMap(this.kind().ofAccount));
+  protected readonly entries = computed(() => this.membership()[this.kind().list] ?? []);
+  protected readonly failure = signal<{ reason: unknown } | null>(null);
+  protected readonly draft = computed(() => {
+    const control = () => new FormControl('', { nonNullable: true, validators: isFilled });
+    return new FormRecord(Object.fromEntries(this.kind().fields.map(({ name }) => [name, control()])));
+  });
+
+  protected readonly addition = task(
+    () => {
+      this.failure.set(null);
+      const texts = Object.entries(this.draft().getRawValue()).map(([name, text]) => [name, text.trim()]);
+      return this.member().saver.inTurn(() => this.service.add(this.member(), this.kind(), Object.fromEntries(texts)));
+    },
+    { done: () => this.draft().reset(), failed: (reason) => this.failure.set({ reason }) },
+  );
+}

@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { FailureList } from '../../../core/requests/failure-list';
+import { SavedText } from '../../../core/saving/saved-text';
+import { saverOf } from '../../../core/saving/saver-of';
+import { task } from '../../../core/tasks/task';
+import { RosterMember } from '../../roster-member';
+import { RemoveButton } from '../remove-button';
+import { Entry, EntryKind } from './entry-kind';
+import { MemberEntries } from './member-entries';
+
+/** One entry, whose fields save themselves. */
+@Component({
+  selector: 'qz-edit-entry',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FailureList, RemoveButton, SavedText],
+  template: `
+    <div class="line" [inert]="removal.running()">
+      @for (field of kind().fields; track field.name) {
+        <input
+          class="plain-field"
+          [placeholder]="field.hint"
+          [attr.aria-label]="field.hint"
+          [qzSavedText]="saver()"
+          [field]="field.name"
+        />
+      }
+      <qz-remove-button [isBusy]="saver().saving()" (removed)="removal.run()" />
+    </div>
+    <qz-failure-list [failure]="saver().refusal() ?? notRemoved()" withStatus />
+  `,
+  styleUrl: './entries.scss',
+})
+export class EditEntry {
+  readonly member = input.required<RosterMember>();
+  readonly kind = input.required<EntryKind>();
+  readonly entry = input.required<Entry>();
+
+  private readonly entries = inject(MemberEntries);
+
+  protected readonly notRemoved = signal<{ reason: unknown } | null>(null);
+  protected readonly saver = saverOf(this.entry, () => ({
+    save: (entry) => {
+      this.notRemoved.set(null);
+      return this.entries.save(this.member(), this.kind(), entry);
+    },
+    name: () => `${this.member().name()}’s ${this.kind().name}`,
+    within: this.member().saver,
+  }));
+  protected readonly removal = task(
+    () => {
+      this.saver().discard();
+      this.notRemoved.set(null);
+      return this.saver().run(() => this.entries.remove(this.member(), this.kind(), this.entry()));
+    },
+    { failed: (reason) => this.notRemoved.set({ reason }) },
+  );
+}

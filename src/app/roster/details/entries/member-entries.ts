@@ -1,0 +1,65 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, tap } from 'rxjs';
+import { Analytics } from '../../../core/analytics/analytics';
+import { Draft } from '../../../core/requests/record-list';
+import { MembershipRepository } from '../../membership-repository';
+import { RosterMember } from '../../roster-member';
+import { Entry, EntryKind } from './entry-kind';
+
+/** Keeps members' telephones and emergency contacts. What the service has stored shows on the member's record. */
+@Injectable({ providedIn: 'root' })
+export class MemberEntries {
+  private readonly analytics = inject(Analytics);
+  private readonly repository = inject(MembershipRepository);
+
+  add(member: RosterMember, kind: EntryKind, draft: Draft<Entry>): Observable<Entry> {
+    return kind
+      .requests(this.repository, member)
+      .save(draft)
+      .pipe(
+        tap((added) => {
+          this.change(member, kind, (entries) =>
+            entries.some(({ id }) => id === added.id) ? entries : [...entries, added],
+          );
+          this.record('added', member, kind, added);
+        }),
+      );
+  }
+
+  save(member: RosterMember, kind: EntryKind, entry: Entry): Observable<Entry> {
+    const filled = Object.fromEntries(Object.entries(entry).filter(([, value]) => value !== '')) as unknown as Entry;
+    return kind
+      .requests(this.repository, member)
+      .save(filled)
+      .pipe(
+        tap((stored) => {
+          this.change(member, kind, (entries) => entries.map((one) => (one.id === stored.id ? stored : one)));
+          this.record('updated', member, kind, filled);
+        }),
+      );
+  }
+
+  remove(member: RosterMember, kind: EntryKind, entry: Entry): Observable<unknown> {
+    return kind
+      .requests(this.repository, member)
+      .delete(entry)
+      .pipe(
+        tap(() => {
+          this.change(member, kind, (entries) => entries.filter(({ id }) => id !== entry.id));
+          this.record('removed', member, kind, entry);
+        }),
+      );
+  }
+
+  private change({ saver }: RosterMember, { list }: EntryKind, change: (entries: Entry[]) => Entry[]): void {
+    saver.amend((membership) => ({ ...membership, [list]: change(membership[list] ?? []) }));
+  }
+
+  private record(what: keyof EntryKind['events'], member: RosterMember, kind: EntryKind, entry: Entry): void {
+    this.analytics.record(kind.events[what], {
+      ...kind.properties(member, entry),
+      'team token': member.team,
+      'membership id': member.id,
+    });
+  }
+}

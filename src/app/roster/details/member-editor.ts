@@ -1,0 +1,115 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { MatDialog } from '@angular/material/dialog';
+import { SavedText } from '../../core/saving/saved-text';
+import { MembershipStatusValues } from '../membership-statuses';
+import { RosterMember } from '../roster-member';
+import { EditMembershipUsers } from './accounts/edit-membership-users';
+import { EditMembershipEmergencyContacts } from './entries/edit-membership-emergency-contacts';
+import { EditMembershipTelephones } from './entries/edit-membership-telephones';
+import { AttendanceHistory } from './history/attendance-history';
+import { MemberNote } from './member-note';
+import { UnverifiedNotice } from './unverified-notice';
+
+/** All that managers keep of a member beside what the row shows. */
+@Component({
+  selector: 'qz-member-editor',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    EditMembershipEmergencyContacts,
+    EditMembershipTelephones,
+    EditMembershipUsers,
+    MatButton,
+    MemberNote,
+    SavedText,
+    UnverifiedNotice,
+  ],
+  template: `
+    <qz-unverified-notice [member]="member()" />
+    <div class="columns">
+      <section class="stack">
+        <h3>Player Information</h3>
+        <label>
+          Birthdate:
+          <input
+            class="plain-field"
+            placeholder="MM/DD/YYYY"
+            [qzSavedText]="member().saver"
+            field="dob_string"
+            [fallback]="membership().users?.[0]?.dob_string ?? ''"
+          />
+        </label>
+        <qz-member-note [member]="member()" field="public_note" />
+        <qz-member-note [member]="member()" field="private_note" />
+      </section>
+      <section class="stack">
+        <h3>User Information</h3>
+        <div>
+          <h4>Users:</h4>
+          <qz-edit-membership-users [member]="member()" />
+        </div>
+        <div>
+          <h4>Phone Numbers(s):</h4>
+          <qz-edit-membership-telephones [member]="member()" />
+        </div>
+        <div>
+          <h4>Emergency Contact(s):</h4>
+          <qz-edit-membership-emergency-contacts [member]="member()" />
+        </div>
+      </section>
+      @if (!isCoach()) {
+        <section class="stack">
+          <h3>Additional Information</h3>
+          <div>
+            <h4>Attendance:</h4>
+            <button matButton="tonal" type="button" (click)="showHistory()">History</button>
+          </div>
+        </section>
+      }
+    </div>
+  `,
+  styles: `
+    .columns {
+      display: grid;
+      gap: 24px 32px;
+
+      @media (min-width: 960px) {
+        grid-template-columns: 3fr 5fr auto;
+      }
+    }
+
+    label,
+    h4 {
+      color: var(--mat-sys-on-surface-variant);
+      font: var(--mat-sys-body-medium);
+    }
+
+    label {
+      display: flex;
+      flex-direction: column;
+      gap: 4px;
+    }
+
+    h4 {
+      margin: 0 0 4px;
+    }
+  `,
+})
+export class MemberEditor {
+  readonly member = input.required<RosterMember>();
+
+  private readonly dialog = inject(MatDialog);
+
+  protected readonly membership = computed(() => this.member().saver.record());
+  protected readonly isCoach = computed(() => this.membership().status === MembershipStatusValues.COACH);
+
+  protected showHistory(): void {
+    const history = this.dialog.open(AttendanceHistory, {
+      data: this.member(),
+      disableClose: true,
+      panelClass: 'full-screen-when-narrow',
+      width: '640px',
+    });
+    history.keydownEvents().subscribe(({ key }) => key === 'Escape' && history.close());
+  }
+}

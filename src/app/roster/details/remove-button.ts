@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
+import { MatButtonModule } from '@angular/material/button';
+import { MatIcon } from '@angular/material/icon';
+import { MatProgressSpinner } from '@angular/material/progress-spinner';
+import { MatTooltip } from '@angular/material/tooltip';
+
+/** Ends a line that can be removed; it also shows that the line is being saved. */
+@Component({
+  selector: 'qz-remove-button',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MatButtonModule, MatIcon, MatProgressSpinner, MatTooltip],
+  template: `
+    <button
+      matIconButton
+      type="button"
+      aria-label="Remove"
+      matTooltip="Remove"
+      [disabled]="disabled()"
+      (click)="removed.emit()"
+    >
+      <mat-icon svgIcon="close" />
+    </button>
+    @if (isBusy()) {
+      <mat-spinner diameter="32" aria-label="Saving..." />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      place-items: center;
+    }
+
+    button,
+    mat-spinner {
+      grid-area: 1 / 1;
+    }
+
+    mat-spinner {
+      pointer-events: none;
+    }
+
+    :enabled mat-icon {
+      color: var(--mat-sys-on-surface-variant);
+    }
+  `,
+})
+export class RemoveButton {
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly isBusy = input(false);
+  readonly removed = output();
+}

@@ -1,0 +1,23 @@
+import { computed, signal } from '@angular/core';
+import { MembershipNotesRow } from '../membership';
+import { WrittenNote } from './written-note';
+
+/** The two notes on a member, which are saved together. Belongs to a screen. */
+export class MemberNotes {
+  readonly notes;
+  readonly isChanged = computed(() => this.notes.some(({ note }) => note.isChanged()));
+  readonly saving = computed(() => this.notes.some(({ note }) => note.storage.running()));
+  /** On narrow screens the notes show only once someone asks for them. */
+  readonly isOpen = signal(false);
+
+  constructor(readonly member: MembershipNotesRow) {
+    this.notes = [
+      { title: 'Public Note', note: new WrittenNote(member, 'public_note') },
+      { title: 'Manager Note', note: new WrittenNote(member, 'private_note') },
+    ];
+  }
+
+  save(): void {
+    for (const { note } of this.notes.toReversed()) note.storage.run();
+  }
+}

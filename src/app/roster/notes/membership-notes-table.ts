@@ -1,0 +1,90 @@
+import { ChangeDetectionStrategy, Component, Injector, inject, runInInjectionContext } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { from, map, switchMap } from 'rxjs';
+import { LoadFailed } from '../../core/loading/load-failed';
+import { UnsavedEdits } from '../../core/saving/unsaved-edits';
+import { SortBy } from '../../core/tables/sort-by';
+import { TablePager } from '../../core/tables/table-pager';
+import { TableSearch } from '../../core/tables/table-search';
+import { TableView } from '../../core/tables/table-view';
+import { TeamStore } from '../../team/team-store';
+import { MembershipRepository } from '../membership-repository';
+import { MemberNotes } from './member-notes';
+import { NotesRow } from './notes-row';
+
+/** The notes on everyone at once. */
+@Component({
+  selector: 'qz-membership-notes-table',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [LoadFailed, NotesRow, SortBy, TablePager, TableSearch],
+  template: `
+    <section class="card stack">
+      <qz-table-search [table]="table" />
+      @if (rows.error()) {
+        <qz-load-failed what="The notes" (again)="rows.reload()" />
+      } @else {
+        <div role="table" aria-label="Notes">
+          <div role="row" class="head">
+            <div role="columnheader" [attr.aria-sort]="table.ariaSort('name')">
+              <qz-sort-by [table]="table" column="name">Name</qz-sort-by>
+            </div>
+            <div role="columnheader" class="wide">Public Note</div>
+            <div role="columnheader" class="wide">Manager Note</div>
+          </div>
+          @for (row of table.shown(); track row.member.id) {
+            <qz-notes-row [row]="row" />
+          }
+        </div>
+        @if (rows.isLoading()) {
+          <p class="hint">Loading...</p>
+        } @else if (table.found().length === 0) {
+          <p class="hint">{{ table.query() ? 'Nobody matches the search.' : 'There are none.' }}</p>
+        }
+        <qz-table-pager [table]="table" unit="Players" />
+      }
+    </section>
+  `,
+  styles: `
+    [role='table'] {
+      --columns: minmax(0, 2fr) minmax(0, 4fr) minmax(0, 4fr) 80px;
+      container-type: inline-size;
+    }
+
+    .head {
+      display: grid;
+      grid-template-columns: var(--columns);
+      align-items: center;
+      gap: 16px;
+      border-bottom: 1px solid var(--mat-sys-outline-variant);
+      color: var(--mat-sys-on-surface-variant);
+      font: var(--mat-sys-title-small);
+    }
+
+    @container (width <= 600px) {
+      .wide {
+        display: none;
+      }
+    }
+  `,
+})
+export class MembershipNotesTable {
+  private readonly injector = inject(Injector);
+  private readonly repository = inject(MembershipRepository);
+  private readonly token = inject(TeamStore).token;
+  private readonly unsaved = inject(UnsavedEdits);
+
+  /** A note that was just typed elsewhere is stored before the notes are read. */
+  protected readonly rows = rxResource({
+    stream: () =>
+      from(this.unsaved.flush()).pipe(
+        switchMap(() => this.repository.allNotes(this.token)),
+        map((members) => runInInjectionContext(this.injector, () => members.map((member) => new MemberNotes(member)))),
+      ),
+  });
+  protected readonly table = new TableView<MemberNotes>({
+    rows: () => (this.rows.hasValue() ? this.rows.value() : []),
+    sorting: { column: 'name', isDescending: false },
+    sortValues: { name: ({ member }) => member.player_name },
+    searchText: ({ member }) => [member.player_name, member.public_note, member.private_note].join(' '),
+  });
+}

@@ -1,0 +1,42 @@
+import { inject } from '@angular/core';
+import { map, tap } from 'rxjs';
+import { Draft } from '../../core/requests/record-list';
+import { Saving } from '../../core/saving/record-saver';
+import { TeamStore } from '../../team/team-store';
+import { Membership, MembershipNote } from '../membership';
+import { MembershipRepository } from '../membership-repository';
+import { RosterStore } from '../roster-store';
+
+export type NoteField = 'public_note' | 'private_note';
+export type NoteDraft = Draft<MembershipNote>;
+
+/** The note, or the beginning of one that nobody has written yet. */
+export const noteOf = (membership: Membership, field: NoteField): NoteDraft =>
+  membership[field] ?? { text: '', is_private: field === 'private_note' };
+
+/** How the notes on a member are saved. A stored one goes into the member's record, which is saved as a whole. */
+export function injectNoteSaving(): (id: number, field: NoteField) => Saving<NoteDraft> {
+  const repository = inject(MembershipRepository);
+  const roster = inject(RosterStore);
+  const team = inject(TeamStore);
+
+  return (id, field) => {
+    const takeOver = (stored: MembershipNote) => {
+      const member = roster.find(id);
+      if (member) member.saver.amend((membership) => ({ ...membership, [field]: stored }));
+      else team.refreshMemberships();
+    };
+    return {
+      save: (note) => repository.notes(team.token, id).save(note).pipe(tap(takeOver)),
+      reload: () =>
+        repository.get(team.token, id).pipe(
+          tap((membership) => roster.find(id)?.saver.take(membership)),
+          map((membership) => noteOf(membership, field)),
+        ),
+      name: () => `The note on ${roster.find(id)?.name()}`,
+      get within() {
+        return roster.find(id)?.saver;
+      },
+    };
+  };
+}

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { MatButtonModule } from '@angular/material/button';
+import { MatIcon } from '@angular/material/icon';
+import { MatProgressSpinner } from '@angular/material/progress-spinner';
+import { FailureList } from '../../core/requests/failure-list';
+import { TableMembershipName } from '../table-membership-name';
+import { MemberNotes } from './member-notes';
+
+/** A member with both notes; on narrow screens these show below the name when the row is opened. */
+@Component({
+  selector: 'qz-notes-row',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FailureList, MatButtonModule, MatIcon, MatProgressSpinner, TableMembershipName],
+  template: `
+    @let isOpen = row().isOpen();
+    <div role="cell" class="name">
+      <qz-table-membership-name [membership]="row().member" />
+      <button
+        matIconButton
+        class="opener"
+        [attr.aria-label]="isOpen ? 'Show less' : 'Show more'"
+        [attr.aria-expanded]="isOpen"
+        (click)="row().isOpen.set(!isOpen)"
+      >
+        <mat-icon [svgIcon]="isOpen ? 'keyboard_arrow_up' : 'keyboard_arrow_down'" />
+      </button>
+    </div>
+    @for (one of row().notes; track one.title) {
+      <div role="cell" class="detail">
+        <label>
+          <span>{{ one.title }}</span>
+          <textarea
+            class="plain-field"
+            rows="1"
+            #area
+            [value]="one.note.text()"
+            (input)="one.note.text.set(area.value)"
+          ></textarea>
+        </label>
+        <qz-failure-list [failure]="one.note.failure()" withStatus />
+      </div>
+    }
+    <div role="cell" class="detail save">
+      @if (row().saving()) {
+        <mat-spinner diameter="20" aria-label="Saving Changes..." />
+      } @else {
+        <button [matButton]="row().isChanged() ? 'filled' : 'text'" (click)="row().save()">Save</button>
+      }
+    </div>
+  `,
+  styleUrl: './notes-row.scss',
+  host: { role: 'row', '[class.open]': 'row().isOpen()' },
+})
+export class NotesRow {
+  readonly row = input.required<MemberNotes>();
+}

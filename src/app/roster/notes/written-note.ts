@@ -1,0 +1,32 @@
+import { computed, signal } from '@angular/core';
+import { RecordSaver } from '../../core/saving/record-saver';
+import { task } from '../../core/tasks/task';
+import { MembershipNotesRow } from '../membership';
+import { NoteDraft, NoteField, injectNoteSaving } from './note-saving';
+
+/** A note as someone writes it: the text stays here until they save it. Belongs to a screen. */
+export class WrittenNote {
+  private readonly saver: RecordSaver<NoteDraft>;
+
+  readonly text = signal('');
+  readonly failure = signal<{ reason: unknown } | null>(null);
+  readonly isChanged = computed(() => this.text().trim() !== this.saver.stored().text);
+  readonly storage = task(
+    () => {
+      this.failure.set(null);
+      return this.saver.change({ text: this.text().trim() });
+    },
+    { failed: (reason) => this.failure.set({ reason }) },
+  );
+
+  constructor(row: MembershipNotesRow, field: NoteField) {
+    const stored: NoteDraft = {
+      id: row[`${field}_id`] ?? undefined,
+      text: row[field] ?? '',
+      version: row[`${field}_version`] ?? undefined,
+      is_private: field === 'private_note',
+    };
+    this.text.set(stored.text);
+    this.saver = new RecordSaver(stored, injectNoteSaving()(row.id, field));
+  }
+}
