@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { Directive, ElementRef, computed, effect, inject, input } from '@angular/core';
 import { RecordSaver } from './record-saver';
 
 export interface Choice {
@@ -6,51 +6,41 @@ export interface Choice {
   name: string;
 }
 
-/** A choice in a record that saves itself: <qz-saved-choice [saver]="member" field="status" label="Class" [choices]="classes" /> */
-@Component({
-  selector: 'qz-saved-choice',
-  changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `
-    <select
-      class="plain-field"
-      #select
-      [attr.aria-label]="label()"
-      [attr.aria-invalid]="saver().isRefused(field()) || null"
-      [disabled]="disabled()"
-      (change)="choose(select.selectedIndex)"
-    >
-      @for (choice of all(); track choice.value) {
-        <option [selected]="isCurrent(choice)">{{ choice.name }}</option>
-      }
-    </select>
-  `,
-  styles: `
-    select {
-      width: 100%;
-    }
-  `,
+/** A choice in a record that saves itself: <select [qzSavedChoice]="member" field="status" [choices]="classes"></select> */
+@Directive({
+  selector: 'select[qzSavedChoice]',
+  host: {
+    '[attr.aria-invalid]': 'saver().isRefused(field()) || null',
+    '(change)': 'choose()',
+  },
 })
 export class SavedChoice<T extends object> {
-  readonly saver = input.required<RecordSaver<T>>();
+  readonly saver = input.required<RecordSaver<T>>({ alias: 'qzSavedChoice' });
   readonly field = input.required<keyof T>();
-  readonly label = input.required<string>();
   readonly choices = input.required<readonly Choice[]>();
-  readonly disabled = input(false);
 
+  private readonly element = inject<ElementRef<HTMLSelectElement>>(ElementRef).nativeElement;
   private readonly current = computed(() => (this.saver().record()[this.field()] ?? null) as Choice['value']);
   /** A value that isn't offered any more stays among them, so that no other shows in its place. */
-  protected readonly all = computed(() => {
+  private readonly offered = computed(() => {
     const isOffered = this.choices().some((choice) => this.isCurrent(choice));
     return isOffered
       ? this.choices()
       : [{ value: this.current(), name: String(this.current() ?? '') }, ...this.choices()];
   });
 
-  protected isCurrent({ value }: Choice): boolean {
-    return String(value ?? '') === String(this.current() ?? '');
+  constructor() {
+    // Made without a template: a table has hundreds of options, which would take longer than all the rest of it.
+    effect(() => this.element.replaceChildren(...this.offered().map(({ name }) => new Option(name))));
+    effect(() => (this.element.selectedIndex = this.offered().findIndex((choice) => this.isCurrent(choice))));
   }
 
-  protected choose(index: number): void {
-    this.saver().edit({ [this.field()]: this.all()[index].value } as Partial<T>);
+  protected choose(): void {
+    const { value } = this.offered()[this.element.selectedIndex];
+    this.saver().edit({ [this.field()]: value } as Partial<T>);
+  }
+
+  private isCurrent({ value }: Choice): boolean {
+    return String(value ?? '') === String(this.current() ?? '');
   }
 }

@@ -51,15 +51,18 @@ describe('TableView', () => {
     expect([names(), table.page()]).toEqual([['Ánh', 'bo', 'Cleo'], 0]);
   });
 
-  it('leaves rows in their places while someone works in them', () => {
+  it('moves no row while someone works in one, and every row as soon as they go on', () => {
     const { table, rows, names } = tableOf();
+    const [cleo, , bo] = players;
+    table.inUse.set(bo);
     names();
-    table.isHeld.set(true);
     rows.set([player('Zed', 1), ...players.slice(1)]);
     expect(names()).toEqual(['Ánh', 'bo', 'Dee', 'Zed']);
-    rows.update((now) => [...now, player('Abe', 2)]);
-    expect(names()).toEqual(['Ánh', 'bo', 'Dee', 'Zed', 'Abe']);
-    table.isHeld.set(false);
-    expect(names()).toEqual(['Abe', 'Ánh', 'bo', 'Dee', 'Zed']);
+    rows.update((now) => [...now, player('Abe', 2), cleo]);
+    expect(names()).toEqual(['Ánh', 'bo', 'Dee', 'Zed', 'Abe', 'Cleo']);
+    table.inUse.set(cleo);
+    expect(names()).toEqual(['Abe', 'Ánh', 'bo', 'Cleo', 'Dee', 'Zed']);
+    rows.update((now) => [...now.filter((row) => row !== cleo), player('Ada', 3)]);
+    expect(names()).toEqual(['Abe', 'Ada', 'Ánh', 'bo', 'Dee', 'Zed']);
   });
 });

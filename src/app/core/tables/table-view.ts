@@ -17,6 +17,13 @@ export interface TableOptions<T> {
   pageLength?: number;
 }
 
+interface Wanted<T> {
+  rows: readonly T[];
+  query: string;
+  sorting: Sorting;
+  inUse: T | null;
+}
+
 const collator = new Intl.Collator(undefined, { sensitivity: 'base' });
 
 /** What a person sees of a long list: searched, sorted, and a page at a time. */
@@ -24,26 +31,24 @@ export class TableView<T> {
   readonly query = signal('');
   readonly sorting = signal<Sorting>({ column: '', isDescending: false });
   readonly pageLength = signal(25);
-  /** While someone works in the rows, each keeps its place, whatever changes in it. */
-  readonly isHeld = signal(false);
+  /** The row that someone works in: until they leave it, no row moves, whatever changes. */
+  readonly inUse = signal<T | null>(null);
 
   private readonly wantedPage = signal(0);
 
   /** All rows that the search finds, in their order. */
-  readonly found = linkedSignal<{ rows: readonly T[]; query: string; sorting: Sorting; isHeld: boolean }, readonly T[]>(
-    {
-      source: () => ({
-        rows: this.options.rows(),
-        query: this.query(),
-        sorting: this.sorting(),
-        isHeld: this.isHeld(),
-      }),
-      computation: ({ rows, query, sorting, isHeld }, before) =>
-        isHeld && before?.source.query === query && before.source.sorting === sorting
-          ? inTheirPlaces(rows, before.value, before.source.rows)
-          : this.sorted(this.matching(rows, query), sorting),
-    },
-  );
+  readonly found = linkedSignal<Wanted<T>, readonly T[]>({
+    source: () => ({
+      rows: this.options.rows(),
+      query: this.query(),
+      sorting: this.sorting(),
+      inUse: this.inUse(),
+    }),
+    computation: (wanted, before) =>
+      before && isStillInUse(wanted, before.source)
+        ? inTheirPlaces(wanted.rows, before.value, before.source.rows)
+        : this.sorted(this.matching(wanted.rows, wanted.query), wanted.sorting),
+  });
   readonly pageCount = computed(() => Math.max(1, Math.ceil(this.found().length / this.pageLength())));
   /** Counted from 0. */
   readonly page = computed(() => Math.min(this.wantedPage(), this.pageCount() - 1));
@@ -111,6 +116,11 @@ function compare(a: SortValue, b: SortValue): number {
 /** Small letters without accents, as people type them. */
 function plain(text: string): string {
   return text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+}
+
+function isStillInUse<T>({ rows, query, sorting, inUse }: Wanted<T>, before: Wanted<T>): boolean {
+  const isSameRow = inUse !== null && inUse === before.inUse && rows.includes(inUse);
+  return isSameRow && query === before.query && sorting === before.sorting;
 }
 
 /** Rows that have gone leave, new ones come last. */

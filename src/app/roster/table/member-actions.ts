@@ -60,6 +60,7 @@ export class MemberActions {
   }
 
   private ask(member: RosterMember, { title, question, done, event, run }: Action): void {
+    if (member.saver.saving()) return;
     this.confirmations
       .openConfirmation(title, question, `Yes, ${title}`, 'Cancel')
       .pipe(switchMap(run))

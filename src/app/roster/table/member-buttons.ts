@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { MatButtonModule } from '@angular/material/button';
 import { MatIcon } from '@angular/material/icon';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
-import { MatTooltip } from '@angular/material/tooltip';
 import { TeamStore } from '../../team/team-store';
 import { RosterMember } from '../roster-member';
 import { MemberActions } from './member-actions';
@@ -11,10 +10,15 @@ import { MemberActions } from './member-actions';
 @Component({
   selector: 'qz-member-buttons',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MatButtonModule, MatIcon, MatProgressSpinner, MatTooltip],
+  imports: [MatButtonModule, MatIcon, MatProgressSpinner],
   template: `
     @let saver = member().saver;
-    <div class="buttons" [class.words]="hasWords()" [class.busy]="saver.saving()">
+    <div class="buttons" [class.words]="hasWords()">
+      @if (!isInactive() && saver.record().has_unverified_user) {
+        <span class="unverified tip" data-tip="Unverified" role="img" aria-label="Unverified">
+          <mat-icon svgIcon="mark_email_unread" />
+        </span>
+      }
       @for (action of actions(); track action.name) {
         @if (hasWords()) {
           <button
@@ -27,9 +31,9 @@ import { MemberActions } from './member-actions';
           </button>
         } @else {
           <button
-            matIconButton
-            [matTooltip]="action.name"
-            matTooltipPosition="above"
+            type="button"
+            class="plain-icon tip"
+            [attr.data-tip]="action.name"
             [attr.aria-label]="action.name"
             [attr.aria-expanded]="action.isOpen?.()"
             (click)="action.run()"
@@ -38,68 +42,12 @@ import { MemberActions } from './member-actions';
           </button>
         }
       }
-      @if (!isInactive() && saver.record().has_unverified_user) {
-        <mat-icon
-          class="unverified"
-          svgIcon="mark_email_unread"
-          role="img"
-          aria-label="Unverified"
-          matTooltip="Unverified"
-          matTooltipPosition="right"
-        />
-      }
     </div>
     @if (saver.saving()) {
       <span class="saving"><mat-spinner diameter="16" /> Saving Changes...</span>
     }
   `,
-  styles: `
-    :host {
-      display: grid;
-      align-items: center;
-    }
-
-    .buttons,
-    .saving {
-      grid-area: 1 / 1;
-    }
-
-    .buttons {
-      display: flex;
-      align-items: center;
-      justify-content: center;
-    }
-
-    .words {
-      flex-wrap: wrap;
-      justify-content: start;
-      gap: 8px;
-    }
-
-    /* A button that someone has reached with the keyboard doesn't vanish under them. */
-    .busy:not(:focus-within) {
-      visibility: hidden;
-    }
-
-    .busy:focus-within + .saving {
-      display: none;
-    }
-
-    .saving {
-      display: flex;
-      align-items: center;
-      gap: 8px;
-      color: var(--mat-sys-on-surface-variant);
-      font: var(--mat-sys-body-small);
-    }
-
-    .unverified {
-      flex: none;
-      width: 18px;
-      height: 18px;
-      color: var(--mat-sys-tertiary);
-    }
-  `,
+  styleUrl: './member-buttons.scss',
 })
 export class MemberButtons {
   private readonly does = inject(MemberActions);

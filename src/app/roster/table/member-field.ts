@@ -41,10 +41,16 @@ import { ColumnName, hasNoPrimary, isCoach } from './roster-columns';
       @if (isInactive) {
         Inactive
       } @else {
-        <qz-saved-choice [saver]="saver" field="status" label="Class" [choices]="classes" />
+        <select
+          class="plain-field"
+          aria-label="Class"
+          [qzSavedChoice]="saver"
+          field="status"
+          [choices]="classes"
+        ></select>
       }
     } @else if (isCoach(membership)) {
-      -
+      <span class="none">-</span>
     } @else if (column() === 'jersey') {
       <input
         class="plain-field"
@@ -55,23 +61,32 @@ import { ColumnName, hasNoPrimary, isCoach } from './roster-columns';
         [disabled]="isInactive"
       />
     } @else if (column() === 'primary') {
-      <qz-saved-choice
-        [saver]="saver"
+      <select
+        class="plain-field"
+        aria-label="Primary Position"
+        [qzSavedChoice]="saver"
         field="primary_position"
-        label="Primary Position"
         [choices]="positions()"
         [disabled]="isInactive"
-      />
+      ></select>
     } @else if (column() === 'secondary') {
-      <qz-saved-choice
-        [saver]="saver"
+      <select
+        class="plain-field"
+        aria-label="Secondary Position"
+        [qzSavedChoice]="saver"
         field="secondary_position"
-        label="Secondary Position"
         [choices]="positions()"
         [disabled]="isInactive || hasNoPrimary(membership)"
-      />
+      ></select>
     } @else if (column() === 'rating') {
-      <qz-saved-choice [saver]="saver" field="rating" label="Rating" [choices]="ratings" [disabled]="isInactive" />
+      <select
+        class="plain-field"
+        aria-label="Rating"
+        [qzSavedChoice]="saver"
+        field="rating"
+        [choices]="ratings"
+        [disabled]="isInactive"
+      ></select>
     }
   `,
   styles: `
@@ -81,10 +96,14 @@ import { ColumnName, hasNoPrimary, isCoach } from './roster-columns';
       gap: 12px;
     }
 
-    .plain-field,
-    qz-saved-choice {
+    .plain-field {
       flex: 1;
       width: 100%;
+    }
+
+    .none {
+      flex: 1;
+      text-align: center;
     }
 
     .plain-switch {

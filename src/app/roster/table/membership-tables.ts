@@ -12,22 +12,24 @@ import { RosterTable } from './roster-table';
   imports: [MatIcon, RosterTable],
   providers: [MemberActions],
   template: `
-    <section class="card stack">
-      <h2><mat-icon svgIcon="group" /> Active Players</h2>
-      <p class="hint">
-        Players with a <mat-icon class="unverified" svgIcon="mark_email_unread" role="img" aria-label="letter" /> are
-        unverified and must verify their email address before receiving notifications.
-      </p>
-      <qz-roster-table label="Active Players" [members]="roster.active()" [load]="roster.activeList" />
+    <section class="card">
+      <qz-roster-table label="Active Players" [members]="roster.active()" [load]="roster.activeList">
+        <h2><mat-icon svgIcon="group" /> Active Players</h2>
+        <p class="hint">
+          Players with a <mat-icon class="unverified" svgIcon="mark_email_unread" role="img" aria-label="letter" /> are
+          unverified and must verify their email address before receiving notifications.
+        </p>
+      </qz-roster-table>
     </section>
     @if (isManager()) {
-      <section class="card stack">
-        <h2><mat-icon svgIcon="person_remove" /> Inactive Players</h2>
-        <p class="hint">
-          An Inactive player will be removed from all team messaging and will not be able to RSVP for events with this
-          team. Their information will be saved should they wish to return to the team.
-        </p>
-        <qz-roster-table label="Inactive Players" [members]="roster.inactive()" [load]="roster.inactiveList" />
+      <section class="card">
+        <qz-roster-table label="Inactive Players" [members]="roster.inactive()" [load]="roster.inactiveList">
+          <h2><mat-icon svgIcon="person_remove" /> Inactive Players</h2>
+          <p class="hint">
+            An Inactive player will be removed from all team messaging and will not be able to RSVP for events with this
+            team. Their information will be saved should they wish to return to the team.
+          </p>
+        </qz-roster-table>
       </section>
     }
   `,
@@ -38,10 +40,18 @@ import { RosterTable } from './roster-table';
       gap: 24px;
     }
 
+    :host([hidden]) {
+      display: none;
+    }
+
     h2 {
       display: flex;
       align-items: center;
       gap: 8px;
+    }
+
+    .hint {
+      margin: 4px 0 0;
     }
 
     .unverified {

@@ -33,14 +33,17 @@ import { RosterColumn } from './roster-columns';
           }
           @if (column.name === 'name' && hasHidden()) {
             <button
-              matIconButton
-              class="opener"
+              type="button"
+              class="plain-icon opener"
               [attr.aria-label]="isOpen ? 'Show less' : 'Show more'"
               [attr.aria-expanded]="isOpen"
               (click)="member().showsHiddenColumns.set(!isOpen)"
             >
               <mat-icon svgIcon="keyboard_arrow_down" [class.open]="isOpen" />
             </button>
+            @if (member().saver.saving()) {
+              <span class="saving">Saving...</span>
+            }
           }
         </div>
       }
@@ -53,7 +56,22 @@ import { RosterColumn } from './roster-columns';
     }
     @if (member().showsDetails()) {
       <div role="row">
-        <qz-membership-table-details role="cell" [member]="member()" />
+        <div role="cell">
+          @if (hasHidden()) {
+            <div class="details-bar">
+              <strong>{{ member().name() }}</strong>
+              <button
+                type="button"
+                class="plain-icon"
+                aria-label="Close details"
+                (click)="member().showsDetails.set(false)"
+              >
+                <mat-icon svgIcon="close" />
+              </button>
+            </div>
+          }
+          <qz-membership-table-details [member]="member()" />
+        </div>
       </div>
     }
   `,
@@ -67,10 +85,12 @@ export class RosterRow {
   readonly width = input.required<number>();
 
   protected readonly isManager = inject(TeamStore).isManager;
-  protected readonly hasHidden = computed(() => this.columns().some(({ from }) => from > this.width()));
-  protected readonly shown = computed(() =>
-    this.member().showsHiddenColumns() ? this.columns() : this.columns().filter(({ from }) => from <= this.width()),
-  );
+  private readonly hidden = computed(() => this.columns().filter(({ from }) => from > this.width()));
+  protected readonly hasHidden = computed(() => this.hidden().length > 0);
+  protected readonly shown = computed(() => {
+    const inRow = this.columns().filter(({ from }) => from <= this.width());
+    return this.member().showsHiddenColumns() ? [...inRow, ...this.hidden()] : inRow;
+  });
   protected readonly notSaved = computed(() => {
     const refusal = this.member().saver.refusal();
     return refusal && failureLines(refusal.reason);

@@ -1,4 +1,6 @@
-import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DOCUMENT, computed, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Subject, debounceTime } from 'rxjs';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { injectElementWidth } from '../../core/tables/element-width';
 import { SortBy } from '../../core/tables/sort-by';
@@ -17,12 +19,18 @@ interface Load {
   reload: () => void;
 }
 
+/** Until rows move after someone has gone on to another: what they are just pressing stays under their pointer. */
+const MOVING_DELAY = 300;
+
 @Component({
   selector: 'qz-roster-table',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [LoadFailed, RosterRow, SortBy, TablePager, TableSearch],
   template: `
-    <qz-table-search [table]="table" />
+    <div class="top">
+      <div class="title"><ng-content /></div>
+      <qz-table-search [table]="table" />
+    </div>
     <div role="table" [attr.aria-label]="label()" [style.--columns]="template()">
       <div role="rowgroup">
         <div role="row" class="head">
@@ -37,9 +45,9 @@ interface Load {
           }
         </div>
       </div>
-      <div class="rows" (focusin)="table.isHeld.set(true)" (focusout)="hold($event)">
+      <div (focusout)="focused.next(null)">
         @for (member of table.shown(); track member.id) {
-          <qz-roster-row [member]="member" [columns]="columns()" [width]="width()" />
+          <qz-roster-row [member]="member" [columns]="columns()" [width]="width()" (focusin)="use(member)" />
         }
       </div>
     </div>
@@ -48,9 +56,11 @@ interface Load {
     } @else if (load().isLoading()) {
       <p class="hint">Loading...</p>
     } @else if (table.found().length === 0) {
-      <p class="hint">{{ members().length === 0 ? 'There are none.' : 'Nobody matches the search.' }}</p>
+      <p class="hint">{{ members().length === 0 ? 'Nobody is here yet.' : 'Nobody matches the search.' }}</p>
     }
-    <qz-table-pager [table]="table" />
+    @if (members().length > 0) {
+      <qz-table-pager [table]="table" />
+    }
   `,
   styleUrl: './roster-table.scss',
 })
@@ -59,7 +69,7 @@ export class RosterTable {
   readonly load = input.required<Load>();
   readonly label = input.required<string>();
 
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly document = inject(DOCUMENT);
   private readonly isManager = inject(TeamStore).isManager;
 
   protected readonly width = injectElementWidth();
@@ -81,10 +91,17 @@ export class RosterTable {
     ),
     searchText: ({ saver }) => searchText(saver.record()),
   });
+  protected readonly focused = new Subject<RosterMember | null>();
 
-  /** Whoever moves on within the rows, or only looks at another window, still works in them. */
-  protected hold({ relatedTarget }: FocusEvent): void {
-    const next = (relatedTarget as Element | null) ?? document.activeElement;
-    this.table.isHeld.set(this.element.querySelector('.rows')?.contains(next) ?? false);
+  constructor() {
+    this.focused.pipe(debounceTime(MOVING_DELAY), takeUntilDestroyed()).subscribe((member) => {
+      // Whoever looks something up in another window comes back to the same field.
+      if (this.document.hasFocus()) this.table.inUse.set(member);
+    });
+  }
+
+  protected use(member: RosterMember): void {
+    if (!this.table.inUse()) this.table.inUse.set(member);
+    this.focused.next(member);
   }
 }
