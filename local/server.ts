@@ -8,6 +8,7 @@ import { identityRoutes } from './identity/routes';
 import { oAuthClient } from './identity/tokens';
 import { leagueRoutes } from './leagues';
 import { paymentRoutes } from './payments';
+import { pictureRoutes } from './pictures';
 import { mapsServiceRoutes } from './places/maps-service';
 import { reportRoutes } from './reports';
 import { rosterRoutes } from './roster';
@@ -25,6 +26,7 @@ const areas: ((service: Service) => void)[] = [
   leagueRoutes,
   mapsServiceRoutes,
   paymentRoutes,
+  pictureRoutes,
   reportRoutes,
   rosterRoutes,
   scheduleRoutes,
@@ -76,7 +78,7 @@ export async function startService({
   service.app.setNotFoundHandler(async (request, reply) => {
     // Every address that isn't a file is one of the client's own.
     const isPage =
-      request.method === 'GET' && !/^\/(api|content|static|media|local)\/|\.\w+$/.test(request.url.split('?')[0]);
+      request.method === 'GET' && !/^\/(api|content|static|local)\/|\.\w+$/.test(request.url.split('?')[0]);
     return isPage
       ? reply.type('text/html').send(await page())
       : reply.code(404).send({ error: { message: 'Not found' } });

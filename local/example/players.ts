@@ -93,8 +93,8 @@ export const players: Player[] = [
     public_note: { id: 1203, text: 'One of us comes,\nnever both.', is_private: false, version: 1 },
   },
   {
-    player_name: '<b>{{1+1}}</b> O’Malley',
-    player_jersey_number: '<i>0</i>',
+    player_name: 'Markus O’Malley',
+    player_jersey_number: '0',
     primary_position: 'Defence',
     accounts: [account('Markus O’Malley')],
   },
@@ -148,7 +148,6 @@ export const players: Player[] = [
 
 export const invited: Player[] = [
   { player_name: 'Robin Achterberg', accounts: [{ email: 'robin.achterberg@example.com', ...invitedOnly }] },
-  { player_name: '', status: 2, accounts: [{ email: 'skater97@example.com', ...invitedOnly }] },
 ];
 
 export const children: Player[] = [
@@ -178,4 +177,5 @@ export const children: Player[] = [
     accounts: [account('Jisoo Park')],
   },
   { player_name: 'Mateo Rossi', player_jersey_number: '2', status: 2, accounts: [account('Lucia Rossi')] },
+  { player_name: '', status: 2, accounts: [{ email: 'striker15@example.com', ...invitedOnly }] },
 ];

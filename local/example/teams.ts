@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { EventDefaults, Team, TeamFeature, TeamProfile } from '../../src/app/team/team';
 import { TeamFeatures } from '../../src/app/team/team-features';
 import { TeamFile } from '../club';
@@ -5,6 +6,11 @@ import { asTeamFields } from '../event-defaults';
 import { contentSports } from './content-sports';
 
 const switchedOn = (...names: string[]): TeamFeature[] => names.map((name) => ({ name, value: true }));
+
+function banner(token: string): string {
+  const drawing = readFileSync(new URL(`banners/${token}.svg`, import.meta.url), 'base64');
+  return `data:image/svg+xml;base64,${drawing}`;
+}
 
 /** A team as the service makes it: people and events come later. */
 export function teamFile(
@@ -77,6 +83,7 @@ function herons(): TeamFile {
       organization_id: 2,
       activity: 'Ice Hockey',
       is_open: true,
+      banner_file_path: banner('harbour-herons'),
     },
     {
       profile: profileOf(name, {
@@ -121,6 +128,7 @@ function riverside(): TeamFile {
       province: 'British Columbia',
       time_zone: 'America/Vancouver',
       activity: 'Football ( Soccer )',
+      banner_file_path: banner('riverside-united'),
     },
     {
       profile: profileOf(name, {

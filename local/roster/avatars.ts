@@ -1,4 +1,4 @@
-import { refuse } from '../refusal';
+import { keepPicture } from '../pictures';
 import { Service } from '../service';
 import { memberOf } from './memberships';
 
@@ -7,11 +7,7 @@ export function avatarRoutes(service: Service): void {
 
   service.member('POST', avatar, async (call) => {
     const member = memberOf(call);
-    const picture: unknown = call.body.get('avatar');
-    if (!(picture instanceof File)) throw refuse(400, 'The picture is missing.');
-    const name = `avatar-${call.club.nextId()}.png`;
-    call.club.pictures.set(name, Buffer.from(await picture.arrayBuffer()));
-    member.avatar_file_path = `${call.request.protocol}://${call.request.headers.host}/media/${name}`;
+    member.avatar_file_path = await keepPicture(call, 'avatar');
     return { version: ++member.version };
   });
 

@@ -1,7 +1,6 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
 import { screen } from '../core/navigation/screen';
 import { HttpPendingRequestsService } from '../core/requests/pending-requests';
-import { comingSoon } from '../shell/coming-soon-screen';
 import { welcome } from './registration/welcome';
 import { AuthRequests } from './session/auth-requests';
 import { verify } from './verification/user-verification';
@@ -30,7 +29,7 @@ export const identityStates: Ng2StateDeclaration[] = [
   {
     name: 'oauth_authorize',
     url: '/oauth/authorize?client_id&redirect_uri&response_type&state&scope&email&name',
-    views: { main: comingSoon() },
+    views: { main: screen(() => import('./authorization/oauth-authorize').then((m) => m.OAuthAuthorize)) },
   },
   {
     name: 'registrationComplete',

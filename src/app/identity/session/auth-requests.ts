@@ -2,9 +2,10 @@ import { HttpClient } from '@angular/common/http';
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { injectApi } from '../../core/requests/api';
 import { RawAnswer, failureStatus } from '../../core/requests/failure';
 import { HttpPendingRequestsService } from '../../core/requests/pending-requests';
+import { routes } from '../../core/requests/server-route-table';
+import { ServerRouter } from '../../core/requests/server-router';
 import { UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { CurrentUser } from '../current-user';
 import { SessionEnd } from './auth-events';
@@ -19,7 +20,7 @@ const PATIENCE = 5000;
 @Injectable({ providedIn: 'root' })
 export class AuthRequests {
   private readonly http = inject(HttpClient);
-  private readonly api = injectApi();
+  private readonly router = inject(ServerRouter);
   private readonly events = inject(ApplicationEvents);
   private readonly pending = inject(HttpPendingRequestsService);
   private readonly unsaved = inject(UnsavedEdits);
@@ -33,16 +34,20 @@ export class AuthRequests {
 
   loginWithUserNameAndPassword(username: string, password: string, rememberMe: boolean): Promise<void> {
     const body = { username, password, grant_type: 'password', scope: 'user' };
-    return this.signIn(this.api`/api/v1/identity/token`, body, rememberMe);
+    return this.signIn(this.router.generate(routes.AuthTokenRoute), body, rememberMe);
   }
 
   /** Both values stand in the address of a one-tap link. */
   loginFromVaDeLink(sntr: string, pl: string): Promise<void> {
-    return this.signIn(this.api`/api/v1/identity/token/vade`, { sntr, pl }, false);
+    return this.signIn(this.router.generate(routes.VaDeTokenExchangeRoute), { sntr, pl }, false);
   }
 
   loginWithFacebookAccessToken(accessToken: string, rememberMe: boolean): Promise<void> {
-    return this.signIn(this.api`/api/v1/identity/token/facebook`, { access_token: accessToken }, rememberMe);
+    return this.signIn(
+      this.router.generate(routes.FacebookTokenExchangeRoute),
+      { access_token: accessToken },
+      rememberMe,
+    );
   }
 
   /** Gives a new token; however many ask, it is requested once. */
@@ -90,7 +95,7 @@ export class AuthRequests {
     const body = { grant_type: 'refresh_token', refresh_token: old.serverToken?.refresh_token };
     let answer: ServerToken;
     try {
-      answer = await this.request(this.api`/api/v1/identity/token`, body);
+      answer = await this.request(this.router.generate(routes.AuthTokenRoute), body);
     } catch (failure) {
       if (isRefusal(failure)) return this.refused(old, failure);
       throw failure;

@@ -1,0 +1,41 @@
+import { TestBed } from '@angular/core/testing';
+import { provideService } from '../../../testing/providers';
+import { API } from './api';
+import { routes } from './server-route-table';
+import { ServerRouter } from './server-router';
+
+describe('addresses of the service', () => {
+  beforeEach(() => TestBed.configureTestingModule({ providers: provideService() }));
+
+  const token = { team_token: 'harbour herons/../x?', event_id: 7 };
+  const check = { client_id: 'Rink', redirect_uri: 'https://rink.test/?a=b&c', scope: 'user' };
+
+  it.each([
+    [routes.AuthTokenRoute, {}, '/identity/token'],
+    ['KestruneScheduleBundle_events_v1_rsvp', token, '/teams/harbour%20herons%2F..%2Fx%3F/events/7/rsvp'],
+    [routes.TrainoraLibraryMedia, {}, '/trainora/library/media'],
+    [routes.TrainoraLibraryMedia, { activity: 'hockey', category: 'drills' }, '/trainora/library/media/hockey/drills'],
+    [
+      routes.CheckOAuthAuthorizeParams,
+      check,
+      '/identity/insecure/authorize?client_id=Rink&redirect_uri=https%3A%2F%2Frink.test%2F%3Fa%3Db%26c&scope=user',
+    ],
+  ] as const)('%s with %o is %s', (route, params, address) => {
+    expect(TestBed.inject(ServerRouter).generate(route, params)).toBe(`https://zave.test/api/v1${address}`);
+  });
+
+  it('keeps each value to one segment of the path', () => {
+    const api = TestBed.inject(API);
+    expect(api`/api/v1/teams/${'a/b?c#d'}/events/${7}`).toBe('https://zave.test/api/v1/teams/a%2Fb%3Fc%23d/events/7');
+  });
+
+  it.each(['', '.', '..'])('refuses "%s" as a value', (value) => {
+    expect(() => TestBed.inject(API)`/api/v1/teams/${value}`).toThrow('cannot be part of an address');
+    const generate = () =>
+      TestBed.inject(ServerRouter).generate('KestruneScheduleBundle_events_v1_rsvp', {
+        team_token: value,
+        event_id: 7,
+      });
+    expect(generate).toThrow('cannot be part of an address');
+  });
+});

@@ -1,0 +1,30 @@
+import { Injectable, inject } from '@angular/core';
+import { SETTINGS } from '../settings/settings';
+import { segment } from './api';
+import { RouteName, ServerRouteTable } from './server-route-table';
+
+/** Builds an address by its name: router.generate(routes.AuthTokenRoute). Those without one come from `injectApi`. */
+@Injectable({ providedIn: 'root' })
+export class ServerRouter {
+  private readonly baseURL = inject(SETTINGS).baseURL;
+
+  /** A path's last values may be left out. Those that it has no place for become the query. */
+  generate(route: RouteName, params: Record<string, string | number> = {}): string {
+    const pieces = ServerRouteTable[route].split('/');
+    while (isMissing(pieces.at(-1), params)) pieces.pop();
+    const path = pieces.map((piece) => {
+      const name = variable(piece);
+      return name ? segment(params[name] ?? '') : piece;
+    });
+    const rest = Object.entries(params).filter(([name]) => !pieces.includes(`{${name}}`));
+    const query = rest.map((pair) => pair.map(encodeURIComponent).join('=')).join('&');
+    return this.baseURL + path.join('/') + (query && `?${query}`);
+  }
+}
+
+const variable = (piece = '') => /^{(\w+)}$/.exec(piece)?.[1];
+
+function isMissing(piece: string | undefined, params: object): boolean {
+  const name = variable(piece);
+  return name !== undefined && !(name in params);
+}

@@ -1,0 +1,118 @@
+import { Component, DestroyRef, effect, inject, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { MatButton } from '@angular/material/button';
+import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
+import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
+import { failureLines } from '../../core/requests/failure';
+import { task } from '../../core/tasks/task';
+import { CurrentUser } from '../current-user';
+import { Entrance } from '../entrance/entrance';
+import { EntranceCard } from '../entrance/entrance-card';
+import { Splash } from '../entrance/splash';
+import { leaveFor } from '../one-tap-link/leave-for';
+import { OAuthClientRepository, OAuthRequest } from './oauth-client-repository';
+
+const FIELDS = ['client_id', 'response_type', 'redirect_uri', 'state', 'scope'] as const;
+
+/** Here people let an application of somebody else's use their account, or don't. */
+@Component({
+  selector: 'qz-oauth-authorize',
+  imports: [Entrance, EntranceCard, MatButton, Splash, UIRouterModule],
+  template: `
+    @if (client.error()) {
+      <qz-splash />
+    } @else {
+      <qz-entrance>
+        <qz-entrance-card [busy]="client.isLoading()">
+          @if (client.value(); as client) {
+            <div>
+              <h1>
+                <img [src]="'data:image/png;base64,' + client.display_image" alt="" width="32" height="32" />
+                {{ client.client_id }}
+              </h1>
+              wants to access Vantreo Zave.
+            </div>
+            @if (isChecked() && !isSignedIn()) {
+              <p>Sign up to create a new account or log in with an existing account.</p>
+            }
+            <p>
+              Once you grant access to {{ client.client_id }}, you will be redirected to
+              <strong>{{ client.redirect_uri }}</strong>
+            </p>
+            <p class="hint">
+              Keep your Vantreo Zave account secure. {{ client.redirect_uri }} should match the name of the app that
+              wants to access Vantreo Zave.
+            </p>
+            <div class="actions">
+              @if (!isChecked()) {
+                <!-- Which buttons these are is not known yet. -->
+              } @else if (isSignedIn()) {
+                <button matButton [disabled]="decision.running()" (click)="decision.run(false)">Deny</button>
+                <button matButton="filled" [disabled]="decision.running()" (click)="decision.run(true)">Allow</button>
+              } @else {
+                <a matButton uiSref="register" [uiParams]="backHere">Sign Up</a>
+                <a matButton="filled" uiSref="login" [uiParams]="backHere">Log In</a>
+              }
+            </div>
+          }
+        </qz-entrance-card>
+      </qz-entrance>
+    }
+  `,
+  styles: `
+    h1 {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      margin-bottom: 4px;
+    }
+
+    h1,
+    p {
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class OAuthAuthorize {
+  private readonly clients = inject(OAuthClientRepository);
+  private readonly dialogs = inject(ConfirmationModalService);
+  private readonly states = inject(StateService);
+  private readonly user = inject(CurrentUser);
+  private readonly screen = inject(DestroyRef);
+
+  private readonly given = Object.fromEntries(
+    Object.entries(inject(UIRouterGlobals).params).filter(([, value]) => value),
+  );
+  private readonly asked: Partial<OAuthRequest> = Object.fromEntries(
+    FIELDS.filter((field) => field in this.given).map((field) => [field, this.given[field]]),
+  );
+  protected readonly backHere = { dest: 'oauth_authorize', destParams: JSON.stringify(this.given) };
+
+  protected readonly client = rxResource({ stream: () => this.clients.check(this.asked) });
+  protected readonly isSignedIn = this.user.isSignedIn;
+  protected readonly isChecked = signal(false);
+
+  /** A failure isn't told; the person can press again. */
+  protected readonly decision = task((allow: boolean) => this.clients.decide(allow, this.asked), {
+    done: ({ redirect }) => redirect && leaveFor(redirect),
+    failed: () => undefined,
+  });
+
+  constructor() {
+    void this.user.isLoggedIn().then(() => this.isChecked.set(true));
+    const isComplete = FIELDS.every((field) => field in this.asked);
+    const check = effect(() => {
+      if (this.client.isLoading()) return;
+      check.destroy();
+      const failure = this.client.error();
+      if (!isComplete) this.refuse('Required fields are missing.');
+      else if (failure) this.refuse(failureLines(failure).join(' '));
+    });
+  }
+
+  private refuse(reason: string): void {
+    this.dialogs
+      .openConfirmation('Error', reason, 'Exit')
+      .subscribe({ complete: () => this.screen.destroyed || this.states.go('user.home') });
+  }
+}

@@ -1,0 +1,37 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { injectApi } from '../../core/requests/api';
+
+/** What an application of somebody else's asks for. */
+export interface OAuthRequest {
+  client_id: string;
+  response_type: string;
+  redirect_uri: string;
+  state: string;
+  scope: string;
+}
+
+/** That application, as the service knows it. */
+export interface OAuthClient {
+  client_id: string;
+  /** A PNG in Base64. */
+  display_image: string;
+  redirect_uri: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class OAuthClientRepository {
+  private readonly http = inject(HttpClient);
+  private readonly api = injectApi();
+
+  /** Gives the application that asks; fails when the service doesn't know it, or not like this. */
+  check(asked: Partial<OAuthRequest>): Observable<OAuthClient> {
+    return this.http.get<OAuthClient>(this.api`/api/v1/identity/insecure/authorize`, { params: asked });
+  }
+
+  /** Gives the address to go on to. */
+  decide(allow: boolean, asked: Partial<OAuthRequest>): Observable<{ redirect?: string }> {
+    return this.http.post<{ redirect?: string }>(this.api`/api/v1/identity/authorize`, { allow, ...asked });
+  }
+}
