@@ -52,7 +52,7 @@ describe.each(['UTC', 'America/Vancouver', 'Pacific/Auckland'])('on a device in 
     const { start, end } = timesOf({ start_time, end_time });
     expect([start.toISOString(), end.toISOString()]).toEqual([start_time, end_time]);
     expect(pickStartDay(timesOf({ start_time, end_time }), calendarDay(start, toronto), toronto).start).toEqual(start);
-    expect(timesOfDay(start, toronto)).toContainEqual({ value: start, label: '1:30 AM EST' });
+    expect(timesOfDay(start, toronto)).toContainEqual({ moment: start, label: '1:30 AM EST' });
   });
 
   it('keeps the time of day across a clock change', () => {
@@ -80,12 +80,11 @@ describe.each(['UTC', 'America/Vancouver', 'Pacific/Auckland'])('on a device in 
     expect([shown(moved.start, vancouver), shown(moved.end, vancouver)]).toEqual(['Jul 4 11:00 PM', 'Jul 5 12:30 AM']);
   });
 
-  it('offers the times of a day in steps of 5 minutes, and the held one', () => {
+  it('offers the times of a day in steps of 5 minutes, as its clocks show them', () => {
     const labels = (time: string, earliest?: string) =>
       timesOfDay(at(time), toronto, earliest ? at(earliest) : undefined).map(({ label }) => label);
     expect(labels('07-04T20:00')).toHaveLength(288);
-    expect(labels('07-04T23:52', '07-04T23:45')).toEqual(['11:45 PM', '11:50 PM', '11:52 PM', '11:55 PM']);
-    expect(labels('07-04T23:55:37', '07-04T23:50')).toEqual(['11:50 PM', '11:55 PM']);
+    expect(labels('07-04T23:52', '07-04T23:45')).toEqual(['11:45 PM', '11:50 PM', '11:55 PM']);
     expect(labels('03-08T12:00')).not.toContain('2:30 AM');
     expect(labels('11-01T12:00')).toEqual(expect.arrayContaining(['1:30 AM EDT', '1:30 AM EST', '2:00 AM']));
   });
