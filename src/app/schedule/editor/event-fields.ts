@@ -35,5 +35,7 @@ export function eventFields(event: Partial<TeamEvent>) {
 /** What the fields hold, without those that were and are empty. */
 export function filledIn(fields: EventFields, event: Partial<TeamEvent>): Partial<TeamEvent> {
   const values = Object.entries(fields.getRawValue());
-  return Object.fromEntries(values.filter(([name, value]) => value !== null || name in event));
+  return Object.fromEntries(
+    values.filter(([name, value]) => value !== null || event[name as keyof TeamEvent] !== undefined),
+  );
 }

@@ -1,10 +1,10 @@
-import { Component, DestroyRef, effect, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, input, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
-import { StateService } from '@uirouter/angular';
+import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import { EMPTY, Observable, filter, of, switchMap, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import { AnalyticsEvents } from '../../core/analytics/analytics-events';
@@ -79,7 +79,7 @@ import { TimeFields } from './times/time-fields';
           </div>
         </div>
       }
-      <qz-failure-list [failure]="errors()" />
+      <qz-failure-list [failure]="errors()" withStatus />
       @if (draft().hasInvalidInterval() || (wasRefused() && draft().problems().length > 0)) {
         <ul class="failures" role="alert">
           @if (wasRefused()) {
@@ -138,14 +138,17 @@ export class EventForm {
   private readonly analytics = inject(Analytics);
   private readonly dialog = inject(MatDialog);
   private readonly states = inject(StateService);
+  private readonly router = inject(UIRouterGlobals);
   private readonly previousState = inject(PreviousState);
   private readonly screen = inject(DestroyRef);
 
   private readonly save = task((notifyTeam: boolean) => this.send(notifyTeam), {
-    done: ({ id }) => void this.states.go('team.events.show', { eventId: id }),
+    done: (event) => this.show(event),
     failed: (reason) => this.errors.set({ reason }),
   });
-  readonly saving = this.save.running;
+  private readonly isLeaving = signal(false);
+  /** Until the event's page is there: a second press would store a new event twice. */
+  readonly saving = computed(() => this.save.running() || this.isLeaving());
 
   constructor() {
     effect(() => {
@@ -180,6 +183,14 @@ export class EventForm {
     );
   }
 
+  private show(event: TeamEvent): void {
+    // Whoever is on the way to another page has left.
+    if (this.router.transition) return;
+    this.isLeaving.set(true);
+    const stay = () => this.isLeaving.set(false);
+    this.states.go('team.events.show', { eventId: event.id, event }).then(stay, stay);
+  }
+
   private accept(draft: EventDraft): boolean {
     const isValid = draft.problems().length === 0 && !draft.hasInvalidInterval();
     this.wasRefused.set(!isValid);
@@ -192,6 +203,7 @@ export class EventForm {
     if (!draft.isOfSeries || this.screen.destroyed) return of(false);
     return this.dialog
       .open<RepeatSeriesModal, void, boolean>(RepeatSeriesModal, {
+        autoFocus: 'dialog',
         disableClose: true,
         panelClass: 'full-screen-when-narrow',
       })

@@ -1,12 +1,22 @@
 import { Component } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatDialogModule } from '@angular/material/dialog';
-import { MatTooltip } from '@angular/material/tooltip';
+import { MAT_TOOLTIP_DEFAULT_OPTIONS, MatTooltip, MatTooltipDefaultOptions } from '@angular/material/tooltip';
+
+/** One button's tooltip may not keep anyone from pressing the other. */
+const besideTheButtons: MatTooltipDefaultOptions = {
+  showDelay: 0,
+  hideDelay: 0,
+  touchendHideDelay: 1500,
+  position: 'above',
+  disableTooltipInteractivity: true,
+};
 
 /** Closes with whether the changes go to all upcoming events of the series. */
 @Component({
   selector: 'qz-repeat-series-modal',
   imports: [MatButton, MatDialogModule, MatTooltip],
+  providers: [{ provide: MAT_TOOLTIP_DEFAULT_OPTIONS, useValue: besideTheButtons }],
   template: `
     <h2 mat-dialog-title>You're Editing a Repeat Event</h2>
     <mat-dialog-content>Do you want to update all future repeating events in this series?</mat-dialog-content>

@@ -41,16 +41,18 @@ import { EventPlace } from './event-place';
           <mat-form-field appearance="outline" subscriptSizing="dynamic">
             <mat-label>Location Address</mat-label>
             <button
+              #edit
               matPrefix
               matButton
               type="button"
               class="edit"
               [class.holds-place]="place().isLocked() || place().hasPlace()"
-              (click)="place().edit()"
+              (click)="place().edit(); address.focus()"
             >
               Edit
             </button>
             <input
+              #address
               matInput
               required
               pickOnly
@@ -58,7 +60,7 @@ import { EventPlace } from './event-place';
               [placeholder]="place().location().address ?? 'Required: Event Location Address'"
               [qzSuggestions]="findPlaces"
               [shownAs]="description"
-              (picked)="place().choose($event)"
+              (picked)="place().choose($event); edit.focus()"
             />
             <button
               matIconSuffix
@@ -78,7 +80,7 @@ import { EventPlace } from './event-place';
           </mat-form-field>
           <p class="hint">
             Event not in {{ place().country.country()?.name }}?
-            <button matButton type="button" (click)="choosesCountry.set(true)">Choose a different country.</button>
+            <button type="button" (click)="choosesCountry.set(true)">Choose a different country.</button>
           </p>
         }
       </div>
@@ -102,6 +104,8 @@ import { EventPlace } from './event-place';
     }
 
     mat-form-field {
+      --mat-form-field-outlined-disabled-input-text-color: var(--mat-sys-on-surface);
+      --mat-form-field-outlined-disabled-label-text-color: var(--mat-sys-on-surface-variant);
       width: 100%;
     }
 
@@ -110,7 +114,8 @@ import { EventPlace } from './event-place';
     }
 
     .edit {
-      margin-left: 8px;
+      --mat-button-text-container-height: 32px;
+      margin: 0 8px;
     }
 
     .holds-place {
@@ -120,6 +125,16 @@ import { EventPlace } from './event-place';
     p {
       margin: 4px 16px 0;
       font: var(--mat-sys-body-small);
+
+      button {
+        padding: 4px 0;
+        border: 0;
+        background: none;
+        color: var(--mat-sys-tertiary);
+        font: inherit;
+        text-decoration: underline;
+        cursor: pointer;
+      }
     }
   `,
 })
