@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatDialog } from '@angular/material/dialog';
-import { StateService, UISref } from '@uirouter/angular';
+import { StateService, UIRouterModule } from '@uirouter/angular';
 import { task } from '../core/tasks/task';
 import { TeamStore } from '../team/team-store';
 import { DeleteEventModal, EventDeletion } from './delete-event-modal';
@@ -11,7 +11,7 @@ import { OPENED_EVENT } from './opened-event';
 
 @Component({
   selector: 'qz-event',
-  imports: [EventSpan, MatButton, UISref],
+  imports: [EventSpan, MatButton, UIRouterModule],
   template: `
     <article class="page">
       <div class="card stack">

@@ -3,7 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { MatButtonToggleModule } from '@angular/material/button-toggle';
 import { MatListModule } from '@angular/material/list';
-import { UISref } from '@uirouter/angular';
+import { UIRouterModule } from '@uirouter/angular';
 import { LoadFailed } from '../core/loading/load-failed';
 import { TeamStore } from '../team/team-store';
 import { EventFilter, EventFilters, EventRepository } from './event-repository';
@@ -11,7 +11,7 @@ import { EventSpan } from './event-span';
 
 @Component({
   selector: 'qz-events-dashboard',
-  imports: [EventSpan, LoadFailed, MatButton, MatButtonToggleModule, MatListModule, UISref],
+  imports: [EventSpan, LoadFailed, MatButton, MatButtonToggleModule, MatListModule, UIRouterModule],
   template: `
     <div class="page stack">
       <div class="row">
