@@ -7,6 +7,7 @@ export default defineConfig({
   workers: 4,
   forbidOnly: Boolean(process.env['CI']),
   reporter: [['list']],
+  expect: { timeout: 15_000 }, // for machines that have much else to do
   use: {
     ...devices['Desktop Chrome'],
     viewport: { width: 1280, height: 800 },

@@ -1,0 +1,63 @@
+import { expect, test } from './journey';
+
+const RENEWAL = 'POST /api/v1/identity/token';
+
+test('a token refused in mid-session is renewed once, and each request is sent once more', async ({
+  page,
+  signInAs,
+  running: { service },
+}) => {
+  await signInAs('morgan@example.com');
+  await expect(page.getByRole('link', { name: 'Harbour Herons' })).toBeVisible();
+  const answered = { 200: [] as string[], 401: [] as string[] };
+  page.on('response', (answer) => {
+    if (answer.url().includes('/api/')) answered[answer.status() as 200 | 401].push(answer.url());
+  });
+  for (const session of service.club.sessions) session.expiresAt = 0;
+  service.interferences.push({ path: /identity\/token/, delay: 500 });
+  service.log.length = 0;
+
+  await page.getByRole('link', { name: 'Vantreo Logo' }).click();
+  await expect.poll(() => answered[401].length).toBeGreaterThan(1);
+  await expect
+    .poll(() => answered[200].filter((address) => answered[401].includes(address)).toSorted())
+    .toEqual(answered[401].toSorted());
+  expect(service.log.filter((line) => line === RENEWAL)).toHaveLength(1);
+});
+
+test('when the session can not be renewed, the login screen shows and nothing more is sent', async ({
+  page,
+  signInAs,
+  running: { service },
+}) => {
+  await signInAs('morgan@example.com');
+  service.club.sessions.length = 0;
+  await page.goto('about:blank');
+  service.log.length = 0;
+  await page.goto('/home');
+  await expect(page.getByLabel('Password')).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  expect(service.log).toContain(RENEWAL);
+  expect(service.log.toSorted()).toEqual([...new Set(service.log)].toSorted());
+});
+
+test('two tabs that open over an expired token both stay signed in', async ({
+  page,
+  context,
+  signInAs,
+  running: { service },
+}) => {
+  await signInAs('morgan@example.com');
+  await page.evaluate(() => {
+    const token = JSON.parse(localStorage['oAuthToken']);
+    localStorage['oAuthToken'] = JSON.stringify({ ...token, obtainedAt: token.obtainedAt - 2 * 3600_000 });
+  });
+  await page.close();
+  for (const session of service.club.sessions) session.expiresAt = 0;
+  service.log.length = 0;
+
+  const tabs = await Promise.all([context.newPage(), context.newPage()]);
+  await Promise.all(tabs.map((tab) => tab.goto('/home')));
+  for (const tab of tabs) await expect(tab.getByRole('link', { name: 'Harbour Herons' })).toBeVisible();
+  expect(service.log.filter((line) => line === RENEWAL)).toHaveLength(1);
+});

@@ -1,0 +1,55 @@
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
+import { StateService, provideUIRouter } from '@uirouter/angular';
+import { provideService } from '../../../testing/providers';
+import { provideIcons } from '../../core/icons/icons';
+import { CurrentUser } from '../current-user';
+import { AuthTokenStorage } from '../session/auth-token-storage';
+import { OAuthAuthorize } from './oauth-authorize';
+
+const address = 'client_id=Rink&response_type=code&redirect_uri=https://rink.test/&state=7&scope=user';
+const client = { ok: { client_id: 'Rink', display_image: '', redirect_uri: 'https://rink.test/' } };
+const states = [
+  { name: 'oauth_authorize', url: '/a?client_id&redirect_uri&response_type&state&scope&email' },
+  ...['user', 'user.home', 'login', 'register'].map((name) => ({ name })),
+];
+
+describe('OAuthAuthorize', () => {
+  let page: ComponentFixture<OAuthAuthorize>;
+
+  async function open(asked: string, status = 200, answer: object = client) {
+    TestBed.configureTestingModule({ providers: [provideService(), provideIcons(), provideUIRouter({ states })] });
+    await TestBed.inject(AuthTokenStorage).storeAuthToken({ access_token: 'a', expires_in: 3600 });
+    TestBed.inject(CurrentUser).replace({ id: 1, status: 1 });
+    const params = Object.fromEntries(new URLSearchParams(asked));
+    await TestBed.inject(StateService).go('oauth_authorize', { ...params, email: 'ann@example.com' });
+    page = TestBed.createComponent(OAuthAuthorize);
+    TestBed.tick();
+    const check = `https://zave.test/api/v1/identity/insecure/authorize?${asked}`;
+    TestBed.inject(HttpTestingController).expectOne(check).flush(JSON.stringify(answer), { status, statusText: 'x' });
+    await page.whenStable();
+  }
+
+  const buttons = (within: Element) =>
+    Array.from(within.querySelectorAll('.actions > *, mat-dialog-actions button'), (one) => one.textContent.trim());
+
+  it('lets someone decide while they are signed in', async () => {
+    await open(address);
+    expect(buttons(page.nativeElement)).toEqual(['Deny', 'Allow']);
+    TestBed.inject(CurrentUser).unload();
+    await page.whenStable();
+    expect(buttons(page.nativeElement)).toEqual(['Sign Up', 'Log In']);
+  });
+
+  it.each([
+    ['an unknown application', address, 409, { errors: [{ message: 'Who is Rink?' }] }, 'Who is Rink?'],
+    ['a request without a scope', address.replace('&scope=user', ''), 200, client, 'Required fields are missing.'],
+  ])('refuses %s', async (_, asked, status, answer, reason) => {
+    await open(asked, status, answer);
+    const [dialog] = document.querySelectorAll('mat-dialog-container');
+    expect(dialog.textContent).toContain(reason);
+    expect(buttons(dialog)).toEqual(['Exit']);
+    dialog.querySelector<HTMLElement>('mat-dialog-actions button')?.click();
+    await vi.waitFor(() => expect(TestBed.inject(StateService).current.name).toBe('user.home'));
+  });
+});

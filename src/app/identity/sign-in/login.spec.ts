@@ -1,0 +1,61 @@
+import { TestBed } from '@angular/core/testing';
+import { RawParams, StateService, provideUIRouter } from '@uirouter/angular';
+import { provideService } from '../../../testing/providers';
+import { Login } from './login';
+
+const names = [
+  'godont',
+  'invalid_confirmation_token',
+  'email',
+  'name',
+  'key',
+  'dest',
+  'destParams',
+  'showResetPassword',
+];
+const states = [
+  { name: 'login', params: Object.fromEntries([...names, 'resetEmail'].map((name) => [name, null])) },
+  { name: 'register', url: '/register?email&name&key&dest&destParams' },
+  { name: 'discovery', url: '/discovery' },
+];
+
+describe('Login', () => {
+  async function open(params: RawParams, isMobile = false) {
+    TestBed.configureTestingModule({ providers: [provideService({ isMobile }), provideUIRouter({ states })] });
+    await TestBed.inject(StateService).go('login', params);
+    const fixture = TestBed.createComponent(Login);
+    await fixture.whenStable();
+    return fixture.nativeElement as HTMLElement;
+  }
+
+  const client = { dest: 'oauth_authorize', destParams: '{"email":"ann@example.com"}', email: 'other@example.com' };
+  const trainee = { key: 'k', email: 'ann@example.com', name: 'Ann' };
+
+  it.each([
+    ['a visitor', {}, '', ['/register?dest=user.home', '/discovery']],
+    ['somebody from the training site', trainee, 'ann@example.com', ['/register?email=ann@example.com&name=Ann&key=k']],
+    ["somebody for another application's sake", client, 'ann@example.com', []],
+  ])('knows %s', async (_, params, email, links) => {
+    const page = await open(params);
+    expect(page.querySelector<HTMLInputElement>('[name=email]')?.value).toBe(email);
+    expect(
+      Array.from(page.querySelectorAll('a'), (link) => decodeURIComponent(link.getAttribute('href') ?? '')),
+    ).toEqual(links);
+    expect(page.textContent.includes('with Facebook')).toBe(links.length > 0);
+  });
+
+  it.each([
+    [{ invalid_confirmation_token: 'yep' }, 'That confirmation token appears invalid'],
+    [
+      { invalid_confirmation_token: 'yep', godont: 'yep' },
+      'The link you clicked on does not have the required permissions',
+    ],
+    [{ showResetPassword: true, resetEmail: 'ann@example.com' }, 'Reset Your Password'],
+  ])('opened with %o it says "%s"', async (params, text) => {
+    expect((await open(params)).textContent).toContain(text);
+  });
+
+  it.each([false, true])('offers to remember people, except on the phone: %s', async (isMobile) => {
+    expect((await open({}, isMobile)).textContent.includes('Remember Me')).toBe(!isMobile);
+  });
+});

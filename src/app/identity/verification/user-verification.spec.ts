@@ -1,0 +1,40 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideService } from '../../../testing/providers';
+import { Analytics } from '../../core/analytics/analytics';
+import { GENERAL_FAILURE, failureLines } from '../../core/requests/failure';
+import { ToastService } from '../../core/toasts/toast-service';
+import { CurrentUser } from '../current-user';
+import { UserVerification } from './user-verification';
+
+describe('UserVerification', () => {
+  const toast = vi.fn();
+  const tracked = vi.fn();
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    const failure = (reason: unknown) => toast(failureLines(reason)[0]);
+    TestBed.configureTestingModule({
+      providers: [
+        provideService(),
+        { provide: ToastService, useValue: { toast, failure } },
+        { provide: Analytics, useValue: { trackUserDidVerifyAccount: tracked } },
+      ],
+    });
+    TestBed.inject(CurrentUser).replace({ id: 1, status: 1, is_activated: false });
+  });
+
+  it.each([
+    ['verified', 200, { ok: { activated_at: '2026-01-01' } }, 'You have successfully verified your account!', true],
+    ['not verified', 200, { ok: { activated_at: null } }, GENERAL_FAILURE, false],
+    ['refused', 409, { errors: [{ message: 'Too late.' }] }, 'Too late.', false],
+  ])('tells that the account was %s', (_, status, answer, text, isVerified) => {
+    TestBed.inject(UserVerification).verify('code');
+    const sent = TestBed.inject(HttpTestingController).expectOne('https://zave.test/api/v1/identity/verify');
+    expect(sent.request.body).toEqual({ activationCode: 'code' });
+    sent.flush(JSON.stringify(answer), { status, statusText: 'x' });
+    expect(toast.mock.calls).toEqual([[text]]);
+    expect(TestBed.inject(CurrentUser).user().is_activated).toBe(isVerified);
+    expect(tracked).toHaveBeenCalledTimes(Number(isVerified));
+  });
+});
