@@ -5,9 +5,18 @@ import { failureLines } from '../requests/failure';
 @Injectable({ providedIn: 'root' })
 export class ToastService {
   private readonly bar = inject(MatSnackBar);
+  private shown: string[] = [];
 
+  /** Stands below what is still shown: two things may end at once, and both are to be read. */
   toast(text: string): void {
-    this.bar.open(text, undefined, { duration: 5000, horizontalPosition: 'end', verticalPosition: 'top' });
+    const lines = [...this.shown.filter((line) => line !== text), text];
+    this.shown = lines;
+    this.bar
+      .open(lines.join('\n'), undefined, { duration: 5000, horizontalPosition: 'end', verticalPosition: 'top' })
+      .afterDismissed()
+      .subscribe(() => {
+        if (this.shown === lines) this.shown = [];
+      });
   }
 
   failure(failure: unknown): void {
