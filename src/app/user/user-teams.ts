@@ -17,9 +17,15 @@ export class UserTeams {
   constructor() {
     const unwatch = inject(ApplicationEvents).on('qz.team.updated', (team) => {
       this.stored.set(team.token, { ...this.stored.get(team.token), ...team });
-      if (this.list.hasValue() && !this.list.isLoading()) this.list.update((teams) => this.upToDate(teams));
+      if (this.list.hasValue() && !this.list.isLoading()) this.follow(team.token);
     });
     inject(DestroyRef).onDestroy(unwatch);
+  }
+
+  private follow(token: string): void {
+    const isNew = !this.list.value().some((team) => team.token === token);
+    if (isNew) this.list.reload();
+    else this.list.update((teams) => this.upToDate(teams));
   }
 
   private upToDate(teams: TeamListItem[]): TeamListItem[] {
