@@ -8,6 +8,7 @@ import { ImageCropperComponent } from 'ngx-image-cropper';
 @Component({
   selector: 'qz-picture-cropper',
   imports: [ImageCropperComponent],
+  host: { '[hidden]': 'hidden()' },
   template: `
     @defer (on immediate) {
       @if (picture()) {
@@ -15,6 +16,7 @@ import { ImageCropperComponent } from 'ngx-image-cropper';
           [imageBase64]="picture()"
           [aspectRatio]="aspectRatio()"
           [resizeToWidth]="width()"
+          [hidden]="hidden()"
           output="base64"
           format="png"
           cropperFrameAriaLabel="Crop area. Arrow keys move it, with Shift they change its size."
@@ -32,8 +34,13 @@ import { ImageCropperComponent } from 'ngx-image-cropper';
     image-cropper {
       max-height: 60dvh;
       padding: 0;
-      --cropper-overlay-color: var(--mat-sys-surface-container);
-      --cropper-color: var(--mat-sys-primary);
+      border-radius: 8px;
+      --cropper-overlay-color: black;
+      --cropper-outline-color: rgb(0 0 0 / 55%);
+      --cropper-color: white;
+      --cropper-resize-square-bg: white;
+      --cropper-resize-square-border: 1px solid var(--mat-sys-primary);
+      --cropper-focus-border: 2px solid var(--mat-sys-tertiary);
     }
   `,
 })
@@ -43,6 +50,8 @@ export class PictureCropper {
   readonly aspectRatio = input(1);
   /** Of the result, in pixels. */
   readonly width = input.required<number>();
+  /** Keeps the picture and its crop area for later, also when the window changes its size meanwhile. */
+  readonly hidden = input(false);
   readonly cropped = output<string>();
   protected readonly unreadable = signal(false);
 

@@ -15,11 +15,8 @@ const RATIO = 5;
 @Component({
   selector: 'qz-team-banner-upload',
   imports: [FailureList, MatButton, MatProgressSpinner, PictureCropper],
-  host: { class: 'stack' },
   template: `
-    @if (saving.running() || removal.running()) {
-      <mat-spinner diameter="40" aria-label="Saving" />
-    } @else {
+    <div class="stack" [class.waiting]="isBusy()" [inert]="isBusy()">
       <p>Customize your team's account with a team banner. Preferred size is 750px wide by 150px tall.</p>
       <img [src]="preview()" alt="Team Banner" />
       <qz-failure-list [failure]="failure()" withStatus />
@@ -31,30 +28,44 @@ const RATIO = 5;
           <button matButton="filled" type="button" (click)="saving.run()">Save Banner</button>
           <button matButton type="button" (click)="reset()">Cancel</button>
         } @else {
-          <button matButton="tonal" type="button" (click)="isCropping.set(false)">Use Selected Banner</button>
+          <button matButton="filled" type="button" (click)="isCropping.set(false)">Use Selected Banner</button>
         }
       </div>
+      <qz-picture-cropper
+        [hidden]="!isCropping()"
+        [picture]="banner.picture()"
+        [aspectRatio]="ratio"
+        [width]="750"
+        (cropped)="banner.cropped.set($event)"
+      />
+    </div>
+    @if (isBusy()) {
+      <mat-spinner diameter="40" aria-label="Saving" />
     }
     <input #file hidden type="file" accept="image/*" (change)="onFileSelect(file.files); file.value = ''" />
-    <qz-picture-cropper
-      [hidden]="!isCropping() || saving.running()"
-      [picture]="banner.picture()"
-      [aspectRatio]="ratio"
-      [width]="750"
-      (cropped)="banner.cropped.set($event)"
-    />
   `,
   styles: `
-    p {
-      margin: 0;
+    :host {
+      display: block;
+      position: relative;
+      max-width: 750px;
     }
 
     img {
       width: 100%;
-      max-width: 750px;
       aspect-ratio: 5;
       border-radius: 8px;
       object-fit: cover;
+    }
+
+    .waiting {
+      opacity: 0.4;
+    }
+
+    mat-spinner {
+      position: absolute;
+      inset: 0;
+      margin: auto;
     }
   `,
 })
@@ -79,6 +90,7 @@ export class TeamBannerUpload {
     done: () => this.finish(),
     failed: (reason) => this.failure.set({ reason }),
   });
+  protected readonly isBusy = computed(() => this.saving.running() || this.removal.running());
 
   /** The phone app may have a chooser of its own; the page's does no harm beside it. */
   protected async choose(file: HTMLInputElement): Promise<void> {
