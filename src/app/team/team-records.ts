@@ -14,7 +14,7 @@ export abstract class TeamRecords {
 @Injectable()
 export class NewTeam implements TeamRecords {
   /** Begins with the name that the person typed before they came here, if any. */
-  readonly team = signal<Partial<Team>>({ name: inject(UIRouterGlobals).params['name'] });
+  readonly team = signal<Partial<Team>>({ name: inject(UIRouterGlobals).params['name'] ?? '' });
   readonly profile = signal<TeamProfile>({});
 
   takeOver({ team, profile }: { team?: Partial<Team>; profile?: TeamProfile }): void {

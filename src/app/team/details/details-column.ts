@@ -5,6 +5,7 @@ import { ErrorStateMatcher } from '@angular/material/core';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatInput } from '@angular/material/input';
 import { MatSelectModule } from '@angular/material/select';
+import { OutsideLinks } from '../../core/links/outside-links';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { injectSettings } from '../../core/settings/settings';
 import { Suggestions } from '../../core/suggestions/suggestions';
@@ -14,13 +15,13 @@ import { TeamSport } from './team-sport';
 
 @Component({
   selector: 'qz-team-details-column',
-  imports: [LoadFailed, MatFormFieldModule, MatInput, MatSelectModule, ReactiveFormsModule, Suggestions],
+  imports: [LoadFailed, MatFormFieldModule, MatInput, MatSelectModule, OutsideLinks, ReactiveFormsModule, Suggestions],
   host: { class: 'stack' },
   template: `
     <h3>Details</h3>
     <mat-form-field appearance="outline" subscriptSizing="dynamic">
       <mat-label>Team Name</mat-label>
-      <input matInput [formControl]="team.name" autocomplete="off" />
+      <input matInput [formControl]="team.name" autocomplete="off" autocapitalize="words" />
       <mat-error>You must enter a name.</mat-error>
     </mat-form-field>
 
@@ -53,20 +54,25 @@ import { TeamSport } from './team-sport';
         matInput
         type="url"
         aria-label="Team WebCal"
+        aria-describedby="webcal-hint"
         autocomplete="off"
         [formControl]="team.webcal"
         [errorStateMatcher]="refusedWebcal"
       />
       <mat-error>{{ details.webcalRefusal() }}</mat-error>
-      @if (team.webcal.value) {
-        <mat-hint>
-          In some cases our WebCal Tool is editing schedules incorrectly. We are working on this bug, but if this
-          happens to your team, please refer to this <a [href]="tutorial" target="_blank" rel="noopener">tutorial</a>.
-        </mat-hint>
-      }
     </mat-form-field>
+    @if (team.webcal.value) {
+      <small id="webcal-hint" class="hint" qzOutsideLinks>
+        In some cases our WebCal Tool is editing schedules incorrectly. We are working on this bug, but if this happens
+        to your team, please refer to this <a [href]="tutorial">tutorial</a>.
+      </small>
+    }
   `,
   styles: `
+    small {
+      margin: -8px 16px 0;
+    }
+
     .other {
       margin: 0 12px;
       padding: 2px 8px;

@@ -19,18 +19,22 @@ export class TeamAlerts {
     stream: () => (this.token ? this.repository.getSubscriptionsForTeam(this.token) : of([])),
   });
 
-  readonly subscriptions = linkedSignal({
+  /** The switches stay as they are while a sport is typed, or is one that the library doesn't know. */
+  private readonly switches = linkedSignal({
     source: () => ({
       stored: this.stored.hasValue() ? this.stored.value() : undefined,
-      isLibraryKnown: this.sport.library.hasValue(),
       activity: this.sport.activity(),
       division: this.sport.division(),
     }),
-    computation: ({ stored, isLibraryKnown, activity, division }, previous): Subscription[] | undefined => {
+    computation: ({ stored, activity, division }, previous): Subscription[] | undefined => {
       const current = previous && previous.source.stored === stored ? previous.value : stored;
-      if (!current || !isLibraryKnown) return current;
-      return activity ? subscriptionsFor(activity, division, current, this.isNewTeam) : [];
+      return current && activity ? subscriptionsFor(activity, division, current, this.isNewTeam) : current;
     },
+  });
+
+  readonly subscriptions = computed(() => {
+    const isOutsideLibrary = this.sport.library.hasValue() && !this.sport.activity();
+    return this.switches() && isOutsideLibrary ? [] : this.switches();
   });
 
   private readonly isSettled = toObservable(
@@ -49,6 +53,6 @@ export class TeamAlerts {
   }
 
   switch(changed: Subscription, is_subscribed: boolean): void {
-    this.subscriptions.update((all) => all?.map((one) => (one === changed ? { ...one, is_subscribed } : one)));
+    this.switches.update((all) => all?.map((one) => (one === changed ? { ...one, is_subscribed } : one)));
   }
 }

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideService } from '../../../testing/providers';
 import { Team, TeamProfile } from '../team';
 import { TeamRecords } from '../team-records';
+import { TeamAlerts } from './team-alerts';
 import { TeamDetails, teamDetails } from './team-details';
 import { TeamPlace } from './team-place';
 
@@ -119,6 +120,22 @@ describe('TeamDetails', () => {
     flush(await write('/teams/herons'), stored);
     await write('/teams/herons/discovery/profile');
     network.expectNone({ method: 'POST', url: `${service}/teams/herons/subscriptions` });
+  });
+
+  it('keeps the switches of its alerts while the same sport is typed anew', async () => {
+    const { details } = open(stored, adults);
+    const { activity } = details.form.controls.profile.controls;
+    const alerts = TestBed.inject(TeamAlerts);
+    const switches = () => alerts.subscriptions()?.map(({ is_subscribed }) => is_subscribed);
+    flush(read('/trainora/activities'), library);
+    flush(read('/teams/herons/subscriptions'), [
+      { trainora_division: library[0].trainora_divisions[1], is_subscribed: true },
+    ]);
+    await vi.waitFor(() => expect(switches()).toEqual([true]));
+    activity.setValue('Ice');
+    expect(switches()).toEqual([]);
+    activity.setValue('Ice Hockey');
+    expect(switches()).toEqual([true]);
   });
 
   it('turns an old youth level into its division, and asks anew when the sport or the age changes', () => {

@@ -42,7 +42,8 @@ function teamForm(team: Partial<Team>, profile: TeamProfile) {
 }
 
 const text = (value = '') => new FormControl(value, { nonNullable: true });
-const required = (value = '') => new FormControl(value, { nonNullable: true, validators: Validators.required });
+const required = (value = '') =>
+  new FormControl(value, { nonNullable: true, validators: [Validators.required, Validators.pattern(/\S/)] });
 
 function requiredForYouth({ parent, value }: AbstractControl): ValidationErrors | null {
   return parent?.get('age_group')?.value === 'Youth' && !value ? { required: true } : null;

@@ -1,4 +1,5 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
+import { FormControl } from '@angular/forms';
 import { EMPTY, Observable, Subject, Subscription, catchError, mergeMap, of, takeUntil, tap, throwError } from 'rxjs';
 import { LocationService } from '../../core/places/location-service';
 import { City, Country, Point } from '../../core/places/place';
@@ -97,19 +98,16 @@ export class TeamPlace {
   }
 
   private fillGaps(city: City): Observable<unknown> {
-    const { team, profile } = this.form.getRawValue();
+    const { team, profile } = this.form.controls;
+    const { country, time_zone } = team.controls;
     this.point.update((point) => point ?? city.point);
     this.city.set(city);
-    const isSameCountry = !team.country || team.country === city.country?.name;
-    this.form.patchValue({
-      team: {
-        city: team.city || city.locality,
-        province: team.province || (city.province ?? ''),
-        country: (isSameCountry && city.country) || team.country,
-      },
-      profile: { post_code: profile.post_code || (city.postalCode ?? '') },
-    });
-    return team.time_zone ? EMPTY : this.findZone(city);
+    fill(team.controls.city, city.locality);
+    fill(team.controls.province, city.province);
+    fill(profile.controls.post_code, city.postalCode);
+    if (country.value === city.country?.name) country.setValue(city.country);
+    else fill(country, city.country);
+    return time_zone.value ? EMPTY : this.findZone(city);
   }
 
   private findZone(city: City): Observable<unknown> {
@@ -125,4 +123,9 @@ export class TeamPlace {
     const { country } = this.form.controls.team.getRawValue();
     return typeof country === 'object' && country ? country : undefined;
   }
+}
+
+/** Leaves a field alone that has a value, or that someone is just about to give one. */
+function fill<T>(field: FormControl<T>, value: NoInfer<T> | undefined): void {
+  if (!field.value && field.pristine && value) field.setValue(value);
 }

@@ -1,6 +1,6 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { distinctUntilChanged, map, merge, startWith, tap } from 'rxjs';
+import { EMPTY, catchError, distinctUntilChanged, map, merge, startWith, tap } from 'rxjs';
 import { ActivityService } from '../../core/sports/activity-service';
 import {
   TrainoraActivity,
@@ -34,7 +34,7 @@ export class TeamSport {
 
   readonly isOtherActivity = computed(() => {
     const { activity } = this.profile();
-    return activity !== '' && !this.sports.isExactMatch(activity);
+    return Boolean(activity) && !this.sports.isExactMatch(activity);
   });
 
   readonly youthLevels = computed(() => {
@@ -49,6 +49,13 @@ export class TeamSport {
   readonly findActivity = (text: string) => this.sports.getActivityMatches(text);
 
   constructor() {
+    // Asked again when someone types, so a failure means nothing yet.
+    this.findActivity('')
+      .pipe(
+        takeUntilDestroyed(),
+        catchError(() => EMPTY),
+      )
+      .subscribe();
     const { activity, age_group, youth_age_group } = this.group.controls;
     const changes = [activity, age_group].map((control) => control.valueChanges.pipe(distinctUntilChanged()));
     merge(...changes)
