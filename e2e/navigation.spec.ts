@@ -43,7 +43,7 @@ test('moving about inside a team asks for nothing twice, entering it again asks 
   running: { service },
 }) => {
   await signInAs('morgan@example.com');
-  await page.goto('/teams/harbour-herons');
+  await page.goto('/teams/harbour-herons', { waitUntil: 'networkidle' });
   const asked = (address: string) => service.log.filter((line) => line === `GET /api/v1/${address}`).length;
   service.log.length = 0;
   await openMenu(page);
@@ -66,7 +66,7 @@ test('quick moves between two teams end on the last one', async ({ page, signInA
   const choose = async (team: string) => {
     await openMenu(page);
     await page.getByRole('button', { name: 'My Teams' }).click();
-    await page.getByRole('link', { name: team }).click();
+    await page.getByRole('dialog').getByRole('link', { name: team }).click();
   };
   await choose('Ravens');
   await expect(page.getByRole('progressbar', { name: 'Loading the page' })).toBeVisible();

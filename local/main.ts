@@ -1,10 +1,16 @@
 import { resolve } from 'node:path';
 import { startService } from './server';
 
-const { address, service } = await startService({
-  port: Number(process.env['PORT'] ?? 4280),
-  clientFiles: resolve(process.argv[2] ?? 'dist/client'),
-  members: Number(process.env['MEMBERS'] ?? 0),
+const start = (port: number) =>
+  startService({
+    port,
+    clientFiles: resolve(process.argv[2] ?? 'dist/client'),
+    members: Number(process.env['MEMBERS'] ?? 0),
+  });
+
+const { address, service } = await start(Number(process.env['PORT'] ?? 4280)).catch((failure) => {
+  if (failure.code !== 'EADDRINUSE') throw failure;
+  return start(0);
 });
 
 console.log(`\nThe team client is at ${address}\nThe e-mails it would send: ${address}/local/mail\n\nSign in as`);

@@ -5,7 +5,7 @@ import { copyFileSync, existsSync, readFileSync } from 'node:fs';
 
 const commands = {
   async start() {
-    await run('Building', 'ng build');
+    await build();
     await run('', 'tsx local/main.ts');
   },
   async dev() {
@@ -13,14 +13,14 @@ const commands = {
     const watching = start('ng build --configuration development --watch');
     await run('', 'tsx watch local/main.ts dist/dev').finally(() => watching.kill());
   },
-  build: () => run('Building', 'ng build'),
+  build,
   async phone() {
-    await run('Building', 'ng build');
+    await build();
     await run('Packing for the phone', 'tsx scripts/phone.ts', process.argv.slice(3));
   },
   async bench() {
     installChromium();
-    await run('Building', 'ng build');
+    await build();
     await run('', 'tsx scripts/bench.ts');
   },
   async test() {
@@ -29,7 +29,7 @@ const commands = {
     await run('Lint', 'eslint --max-warnings 0 .');
     await run('Types', 'tsc -p tsconfig.node.json');
     await run('Unit tests', 'ng test');
-    await run('Production build', 'ng build');
+    await build();
     await run('Browser journeys', 'playwright test');
   },
 };
@@ -37,6 +37,8 @@ const commands = {
 const name = process.argv[2];
 installPackages();
 process.env.PATH = `node_modules/.bin:${process.env.PATH}`;
+// Few larger files instead of many small ones.
+process.env.NG_BUILD_OPTIMIZE_CHUNKS = '1';
 await commands[name]().catch((failure) => {
   console.error(`\n${failure.message}`);
   process.exitCode = 1;
@@ -65,6 +67,10 @@ function installChromium() {
   process.exit(1);
 }
 
+function build() {
+  return run('Production build', 'ng build');
+}
+
 function start(command, more = []) {
   const [program, ...words] = command.split(' ');
   return spawn(program, [...words, ...more], { stdio: 'inherit' });
@@ -74,7 +80,9 @@ function run(title, command, more) {
   if (title) console.log(`\n${title}`);
   return new Promise((resolve, reject) => {
     start(command, more)
-      .on('exit', (code) => (code === 0 || code === null ? resolve() : reject(new Error(`Failed: ${command}`))))
+      .on('exit', (code, signal) =>
+        code === 0 || signal === 'SIGINT' ? resolve() : reject(new Error(`Failed: ${command}`)),
+      )
       .on('error', reject);
   });
 }

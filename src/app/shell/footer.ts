@@ -31,10 +31,9 @@ const WITHOUT_FOOTER = ['user.vivev', 'team.dashboard', 'team.events.show'];
       display: flex;
       align-items: center;
       justify-content: space-between;
-      box-sizing: border-box;
-      max-width: 1200px;
-      margin: 0 auto;
-      padding: 8px 16px;
+      max-width: 1152px;
+      margin: 0 16px;
+      padding: 8px 0;
       border-top: 1px solid var(--mat-sys-outline-variant);
       color: var(--mat-sys-on-surface-variant);
 
@@ -42,8 +41,18 @@ const WITHOUT_FOOTER = ['user.vivev', 'team.dashboard', 'team.events.show'];
         justify-content: center;
       }
 
+      @media (min-width: 960px) {
+        margin: 0 max(24px, calc(50% - 576px));
+      }
+
       @media print {
         display: none;
+      }
+    }
+
+    nav {
+      @media (min-width: 600px) {
+        margin-right: -12px;
       }
     }
 
