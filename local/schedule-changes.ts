@@ -116,7 +116,7 @@ function changeUpcoming(schedule: Schedule, before: TeamEvent, event: TeamEvent)
   const zone = eventZone(event, schedule.team);
   const length = Date.parse(event.end_time) - Date.parse(event.start_time);
   for (const other of others) {
-    const start_time = movedAlike(other.start_time, zone, before.start_time, event.start_time);
+    const start_time = movedAlike(other.start_time, event, before, zone);
     const end_time = wireTime(new Date(Date.parse(start_time) + length));
     replaceFields(other, { ...fieldsOf(event), start_time, end_time, date: start_time });
   }

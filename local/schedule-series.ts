@@ -6,6 +6,7 @@ import type { TeamEvent } from '../src/app/schedule/event';
 
 /** How many copies are made at once, at most. */
 const RUN = 60;
+const DAY = 86_400_000;
 
 const steps = {
   daily: { days: 1 },
@@ -36,8 +37,13 @@ function later(time: string, zone: string, every: Partial<Record<string, number>
   return wireTime(atWallClock(add(new TZDate(+wallClock(time, zone), 'UTC'), by), zone));
 }
 
-/** Moves a time by as many days and hours of the zone's clocks as lie between two others. */
-export function movedAlike(time: string, zone: string, from: string, to: string): string {
-  const moved = +wallClock(time, zone) + +wallClock(to, zone) - +wallClock(from, zone);
-  return wireTime(atWallClock(new Date(moved), zone));
+/** When another event of the series starts, once this one was moved: as many days later, at the same time of day. */
+export function movedAlike(start: string, moved: TeamEvent, before: TeamEvent, zone: string): string {
+  if (moved.start_time === before.start_time) return start;
+  const [wall, from, to] = [start, before.start_time, moved.start_time].map((time) => +wallClock(time, zone));
+  const severalADay = moved.repeat === 'custom' && moved.repeat_unit === 'hours';
+  const target = severalADay ? wall + to - from : day(wall) + to - day(from);
+  return wireTime(atWallClock(new Date(target), zone));
 }
+
+const day = (wall: number) => wall - (wall % DAY);
