@@ -2,7 +2,6 @@ import { Component, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { MatButtonToggleModule } from '@angular/material/button-toggle';
-import { MatListModule } from '@angular/material/list';
 import { UIRouterModule } from '@uirouter/angular';
 import { LoadFailed } from '../core/loading/load-failed';
 import { TeamStore } from '../team/team-store';
@@ -11,7 +10,7 @@ import { EventSpan } from './event-span';
 
 @Component({
   selector: 'qz-events-dashboard',
-  imports: [EventSpan, LoadFailed, MatButton, MatButtonToggleModule, MatListModule, UIRouterModule],
+  imports: [EventSpan, LoadFailed, MatButton, MatButtonToggleModule, UIRouterModule],
   template: `
     <div class="page stack">
       <div class="row">
@@ -30,17 +29,19 @@ import { EventSpan } from './event-span';
         } @else if (events.isLoading()) {
           <p>Loading...</p>
         } @else {
-          <mat-nav-list>
+          <ul>
             @for (event of events.value(); track event.id) {
-              <a mat-list-item uiSref="team.events.show" [uiParams]="{ eventId: event.id }">
-                <span matListItemTitle>{{ event.title }}</span>
-                <qz-event-span matListItemLine [event]="event" />
-                <span matListItemLine>{{ event.event_location?.name ?? event.location }}</span>
-              </a>
+              <li>
+                <a class="event" uiSref="team.events.show" [uiParams]="{ eventId: event.id }">
+                  <strong>{{ event.title }}</strong>
+                  <qz-event-span [event]="event" />
+                  <span class="hint">{{ event.event_location?.name ?? event.location }}</span>
+                </a>
+              </li>
             } @empty {
-              <p>No events.</p>
+              <li>No events.</li>
             }
-          </mat-nav-list>
+          </ul>
         }
       </section>
     </div>
@@ -52,6 +53,32 @@ import { EventSpan } from './event-span';
 
     mat-button-toggle-group {
       align-self: start;
+    }
+
+    ul {
+      margin: 0;
+      padding: 0;
+      list-style: none;
+    }
+
+    li + li {
+      border-top: 1px solid var(--mat-sys-outline-variant);
+    }
+
+    .event {
+      display: grid;
+      gap: 4px;
+      padding: 12px 0;
+      color: inherit;
+      text-decoration: none;
+
+      &:hover strong {
+        text-decoration: underline;
+      }
+    }
+
+    strong {
+      font: var(--mat-sys-title-medium);
     }
   `,
 })
