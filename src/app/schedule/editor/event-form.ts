@@ -9,6 +9,7 @@ import { EMPTY, Observable, filter, of, switchMap, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import { AnalyticsEvents } from '../../core/analytics/analytics-events';
 import { formatInZone } from '../../core/dates/dates';
+import { FocusWhen } from '../../core/fields/focus-when';
 import { FailureList } from '../../core/requests/failure-list';
 import { task } from '../../core/tasks/task';
 import { PreviousState } from '../../shell/previous-state';
@@ -29,6 +30,7 @@ import { TimeFields } from './times/time-fields';
   imports: [
     AttendanceSettings,
     FailureList,
+    FocusWhen,
     MatButton,
     MatIcon,
     MatInputModule,
@@ -44,7 +46,13 @@ import { TimeFields } from './times/time-fields';
         <h1 class="row"><mat-icon svgIcon="event" />Event Details</h1>
         <mat-form-field appearance="outline" subscriptSizing="dynamic">
           <mat-label>Event Title</mat-label>
-          <input matInput required placeholder="Required: Event Title" [formControl]="draft().fields.controls.title" />
+          <input
+            matInput
+            required
+            placeholder="Required: Event Title"
+            [formControl]="draft().fields.controls.title"
+            [qzFocusWhen]="!draft().event.title"
+          />
           <mat-hint>Name your event. It could be the name of the two teams playing, or anything else.</mat-hint>
         </mat-form-field>
         <qz-place-fields [place]="draft().place" />

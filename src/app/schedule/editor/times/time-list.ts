@@ -11,6 +11,8 @@ const STEPS: Partial<Record<string, number>> = {
   ArrowUp: -3,
   PageDown: 12,
   PageUp: -12,
+  End: Infinity,
+  Home: -Infinity,
 };
 
 /** The times of a moment's day, to pick one from; it opens at the moment itself. */

@@ -1,0 +1,148 @@
+import { addDays, format } from 'date-fns';
+import { Locator, Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+const events = '/teams/harbour-herons/events';
+
+/** The clocks in Toronto go forward on the second Sunday of March. */
+const march = new Date(new Date().getFullYear() + 1, 2, 1);
+const clockChange = addDays(march, ((7 - march.getDay()) % 7) + 7);
+
+async function choosePlace(page: Page, text: string): Promise<void> {
+  await page.getByLabel('Location Address').pressSequentially(text);
+  await page.getByRole('option', { name: text }).click();
+  await expect(page.getByLabel('Location Name')).not.toHaveValue('');
+}
+
+async function pickDay(page: Page, field: string, day: Date): Promise<void> {
+  await page.getByRole('textbox', { name: field }).click();
+  const calendar = page.getByRole('dialog');
+  await calendar.getByRole('button', { name: 'Choose month and year' }).click();
+  for (const part of ['yyyy', 'MMMM yyyy', 'PP']) {
+    await calendar.getByRole('button', { name: format(day, part), exact: true }).click();
+  }
+}
+
+async function pick(page: Page, field: string, choice: string): Promise<void> {
+  await page.getByRole('combobox', { name: field }).click();
+  await page.getByRole('option', { name: choice, exact: true }).click();
+}
+
+async function tabTo(field: Locator): Promise<void> {
+  const isFocused = () => field.evaluate((element) => element === document.activeElement);
+  for (let steps = 0; steps < 20 && !(await isFocused()); steps++) await field.page().keyboard.press('Tab');
+  await expect(field).toBeFocused();
+}
+
+/** The days and times of the listed events of a title. */
+async function planned(page: Page, title: string): Promise<string[]> {
+  await page.goto(events);
+  const spans = page.getByRole('link', { name: title }).locator('qz-event-span');
+  await spans.first().waitFor();
+  return spans.allInnerTexts();
+}
+
+test.beforeEach(({ signInAs }) => signInAs('morgan@example.com'));
+
+for (const timezoneId of ['America/Toronto', 'Pacific/Auckland']) {
+  test.describe(`on a device in ${timezoneId}`, () => {
+    test.use({ timezoneId });
+
+    test('a game is planned on the clocks of its place', async ({ page }) => {
+      await page.goto(`${events}/new`);
+      await page.getByLabel('Event Title').fill('Herons vs. Otters');
+      await choosePlace(page, 'Citadel Forum');
+      await pickDay(page, 'Start Date', clockChange);
+      await pick(page, 'Start Time', '8:00 PM');
+      await page.getByRole('button', { name: 'Create Event' }).click();
+      await expect(page.getByRole('heading', { name: 'Herons vs. Otters' })).toBeVisible();
+      const day = format(clockChange, 'EEEE, MMMM d, yyyy');
+      await expect(page.getByText(`${day} 8:00 PM to 9:30 PM ADT`)).toBeVisible();
+    });
+
+    test('a weekly practice keeps its hour when the clocks change, and can be changed and deleted', async ({
+      page,
+    }) => {
+      const days = [-5, 2, 9].map((days) => format(addDays(clockChange, days), 'EEEE, MMMM d, yyyy'));
+      await page.goto(`${events}/new`);
+      await page.getByLabel('Event Title').fill('Skills');
+      await choosePlace(page, 'Harbour Rink');
+      await pickDay(page, 'Start Date', addDays(clockChange, -5));
+      await pick(page, 'Start Time', '6:30 PM');
+      await page.getByRole('button', { name: 'Advanced Options' }).click();
+      await pick(page, 'Repeat Event', 'Weekly');
+      await pickDay(page, 'Repeat Until', addDays(clockChange, 9));
+      await page.getByRole('button', { name: 'Create Event' }).click();
+      await expect(page.getByRole('heading', { name: 'Skills' })).toBeVisible();
+      expect(await planned(page, 'Skills')).toEqual([
+        `${days[0]} 6:30 PM to 8:00 PM EST`,
+        `${days[1]} 6:30 PM to 8:00 PM EDT`,
+        `${days[2]} 6:30 PM to 8:00 PM EDT`,
+      ]);
+
+      const change = async (title: string, time: string, which: string) => {
+        await page.getByRole('link', { name: 'Skills' }).nth(1).click();
+        await page.getByRole('link', { name: 'Edit Event' }).click();
+        await page.getByLabel('Event Title').fill(title);
+        await pick(page, 'Start Time', time);
+        await page.getByRole('button', { name: 'Save', exact: true }).click();
+        await page.getByRole('button', { name: which }).click();
+        await expect(page.getByRole('heading', { name: title })).toBeVisible();
+      };
+      await change('Skills for goalies', '7:00 PM', 'No, just this one');
+      expect(await planned(page, 'Skills')).toEqual([
+        `${days[0]} 6:30 PM to 8:00 PM EST`,
+        `${days[1]} 7:00 PM to 8:00 PM EDT`,
+        `${days[2]} 6:30 PM to 8:00 PM EDT`,
+      ]);
+      await change('Skills for all', '7:15 PM', 'Yes, all upcoming events');
+      expect(await planned(page, 'Skills for all')).toEqual([
+        `${days[0]} 7:15 PM to 8:00 PM EST`,
+        `${days[1]} 7:15 PM to 8:00 PM EDT`,
+        `${days[2]} 7:15 PM to 8:00 PM EDT`,
+      ]);
+
+      await page.getByRole('link', { name: 'Skills for all' }).nth(1).click();
+      await page.getByRole('button', { name: 'Delete Event' }).click();
+      await page.getByRole('button', { name: 'Delete', exact: true }).click();
+      await expect(page).toHaveURL(events);
+      expect(await planned(page, 'Skills for all')).toHaveLength(2);
+    });
+  });
+}
+
+test('a practice is planned on a phone, by keyboard alone', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto(`${events}/new`);
+  await expect(page.getByLabel('Event Title')).toBeFocused();
+  await page.keyboard.type('Early skate');
+  await tabTo(page.getByRole('combobox', { name: 'Location Address' }));
+  await page.keyboard.type('Harbour Rink');
+  await expect(page.getByRole('option', { name: 'Harbour Rink' })).toBeVisible();
+  await page.keyboard.press('Enter');
+  await expect(page.getByLabel('Location Name')).toHaveValue('Harbour Rink');
+  await tabTo(page.getByRole('textbox', { name: 'Start Date' }));
+  for (const key of ['Enter', 'PageDown', 'Enter']) await page.keyboard.press(key);
+  await tabTo(page.getByRole('combobox', { name: 'Start Time' }));
+  for (const key of ['Enter', 'Home', 'Enter']) await page.keyboard.press(key);
+  await tabTo(page.getByRole('button', { name: 'Create Event' }));
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('heading', { name: 'Early skate' })).toBeVisible();
+  await expect(page.getByText('12:00 AM to')).toBeVisible();
+});
+
+test('the editor says what is missing, and can be left', async ({ page, running: { service } }) => {
+  await page.goto(`${events}/new`);
+  await page.getByRole('button', { name: 'Create Event' }).click();
+  await expect(page.getByText('Please check Event Title, Location Address, Location Name.')).toBeVisible();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page).toHaveURL(events);
+
+  const event = `${events}/${service.club.teams[0].events.at(-1)?.id}`;
+  await page.goto(`${event}/edit`);
+  await page.getByLabel('Event Title').fill(' ');
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect(page.getByText('Please give the event a title.')).toBeVisible();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page).toHaveURL(event);
+});

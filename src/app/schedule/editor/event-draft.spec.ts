@@ -1,0 +1,98 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { NEVER, Subject } from 'rxjs';
+import { LocationService } from '../../core/places/location-service';
+import { Place } from '../../core/places/place';
+import { TeamStore } from '../../team/team-store';
+import { EventDraft } from './event-draft';
+import { pickStart } from './times/event-times';
+
+const stored = {
+  title: 'Practice',
+  start_time: '2099-07-05T00:00:00.000Z', // 8:00 PM in Toronto
+  end_time: '2099-07-05T01:00:00.000Z',
+};
+
+const place = (name: string): Place => ({
+  place_id: name,
+  name,
+  formatted_address: `1 ${name} Lane`,
+  point: { lat: 49, lng: -123 },
+  country: undefined,
+});
+
+describe('the place of an event that is edited', () => {
+  let zone: Subject<string | undefined>;
+  let found: Record<string, Subject<Place>>;
+  let draft: EventDraft;
+  let isSettled: boolean;
+
+  beforeEach(() => {
+    zone = new Subject();
+    found = { Forum: new Subject(), Dome: new Subject() };
+    const locations: Partial<LocationService> = {
+      getCountries: () => NEVER,
+      getPlaceByPlaceId: (id) => found[id],
+      getTimezone: () => zone,
+    };
+    const team = { profile: signal({}), team: signal({ time_zone: 'America/Toronto' }) };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: LocationService, useValue: locations },
+        { provide: TeamStore, useValue: team },
+      ],
+    });
+    draft = TestBed.runInInjectionContext(() => new EventDraft(stored));
+    isSettled = false;
+  });
+
+  function choose(id: string): void {
+    draft.place.choose({ place_id: id, description: id });
+    draft.place.settled().subscribe(() => (isSettled = true));
+  }
+
+  it('takes the time that was picked meanwhile as its own, and leaves all others', () => {
+    choose('Forum');
+    found['Forum'].next(place('Forum'));
+    draft.times.update((times) => pickStart(times, new Date('2099-07-05T00:30:00.000Z')));
+    expect(isSettled).toBe(false);
+    zone.next('America/Vancouver');
+    expect(isSettled).toBe(true);
+    expect(draft.record()).toMatchObject({
+      start_time: '2099-07-05T03:30:00.000Z', // 8:30 PM in Vancouver
+      end_time: '2099-07-05T05:00:00.000Z',
+      event_location: { google_maps_place_id: 'Forum', name: 'Forum', timezone: 'America/Vancouver' },
+      location: 'Forum',
+      address: '1 Forum Lane',
+    });
+  });
+
+  it('is the one that was chosen last, whatever arrives later', () => {
+    choose('Forum');
+    choose('Dome');
+    found['Dome'].next(place('Dome'));
+    found['Forum'].next(place('Forum'));
+    expect(draft.record().event_location).toMatchObject({ google_maps_place_id: 'Dome', name: 'Dome' });
+  });
+
+  it.each([
+    ['fails', () => zone.error('OVER_QUERY_LIMIT')],
+    ['finds nothing', () => zone.next(undefined)],
+    ['takes too long', () => vi.advanceTimersByTime(5000)],
+  ])('is saved with the zone of before when the look-up of its own %s', (_, end) => {
+    vi.useFakeTimers();
+    choose('Forum');
+    found['Forum'].next(place('Forum'));
+    end();
+    vi.useRealTimers();
+    expect(isSettled).toBe(true);
+    expect(draft.record()).toMatchObject({
+      start_time: stored.start_time,
+      event_location: { google_maps_place_id: 'Forum', timezone: 'America/Toronto' },
+    });
+  });
+
+  it('is named when it is missing', () => {
+    expect(draft.problems()).toContain('Please check Location Address, Location Name.');
+  });
+});
