@@ -1,24 +1,18 @@
-import { Component, DestroyRef, computed, effect, inject, input, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
-import { EMPTY, Observable, filter, of, switchMap, tap } from 'rxjs';
-import { Analytics } from '../../core/analytics/analytics';
-import { AnalyticsEvents } from '../../core/analytics/analytics-events';
-import { formatInZone } from '../../core/dates/dates';
+import { Observable, filter, switchMap } from 'rxjs';
 import { FocusWhen } from '../../core/fields/focus-when';
 import { FailureList } from '../../core/requests/failure-list';
 import { task } from '../../core/tasks/task';
 import { PreviousState } from '../../shell/previous-state';
-import { TeamStore } from '../../team/team-store';
 import { TeamEvent } from '../event';
-import { EventRepository } from '../event-repository';
 import { EventDraft } from './event-draft';
+import { EventSender } from './event-sender';
 import { PlaceFields } from './place/place-fields';
-import { RepeatSeriesModal } from './repeat-series-modal';
 import { AttendanceSettings } from './settings/attendance-settings';
 import { NotificationSettings } from './settings/notification-settings';
 import { RepeatSettings } from './settings/repeat-settings';
@@ -40,6 +34,7 @@ import { TimeFields } from './times/time-fields';
     RepeatSettings,
     TimeFields,
   ],
+  providers: [EventSender],
   template: `
     <form class="page stack" autocomplete="off" novalidate>
       <section class="card stack">
@@ -141,14 +136,10 @@ export class EventForm {
   protected readonly wasRefused = signal(false);
   protected readonly errors = signal<{ reason: unknown } | null>(null);
 
-  private readonly store = inject(TeamStore);
-  private readonly repository = inject(EventRepository);
-  private readonly analytics = inject(Analytics);
-  private readonly dialog = inject(MatDialog);
+  private readonly sender = inject(EventSender);
   private readonly states = inject(StateService);
   private readonly router = inject(UIRouterGlobals);
   private readonly previousState = inject(PreviousState);
-  private readonly screen = inject(DestroyRef);
 
   private readonly save = task((notifyTeam: boolean) => this.send(notifyTeam), {
     done: (event) => this.show(event),
@@ -180,23 +171,8 @@ export class EventForm {
     const draft = this.draft();
     return draft.place.settled().pipe(
       filter(() => this.accept(draft)),
-      switchMap(() => this.askAboutSeries(draft)),
-      switchMap((wholeSeries) =>
-        this.repository.save(this.store.token, draft.record(), {
-          notifyTeam,
-          ...(wholeSeries && { propogateEventRepeatChanges: true }),
-        }),
-      ),
-      tap((event) => this.report(event, draft)),
+      switchMap(() => this.sender.send(draft, notifyTeam)),
     );
-  }
-
-  private show(event: TeamEvent): void {
-    // Whoever is on the way to another page has left.
-    if (this.router.transition) return;
-    this.isLeaving.set(true);
-    const stay = () => this.isLeaving.set(false);
-    this.states.go('team.events.show', { eventId: event.id, event }).then(stay, stay);
   }
 
   private accept(draft: EventDraft): boolean {
@@ -206,28 +182,11 @@ export class EventForm {
     return isValid;
   }
 
-  /** Whether the changes are for all upcoming events of the series. Whoever has left can't be asked any more. */
-  private askAboutSeries(draft: EventDraft): Observable<boolean> {
-    if (!draft.isOfSeries || this.screen.destroyed) return of(false);
-    return this.dialog
-      .open<RepeatSeriesModal, void, boolean>(RepeatSeriesModal, {
-        autoFocus: 'dialog',
-        disableClose: true,
-        panelClass: 'full-screen-when-narrow',
-      })
-      .afterClosed()
-      .pipe(switchMap((answer) => (answer === undefined ? EMPTY : of(answer))));
-  }
-
-  private report(event: TeamEvent, draft: EventDraft): void {
-    const shown = (time: string) => formatInZone(time, draft.zone(), 'M/d/yyyy h:mm a z');
-    this.analytics.record(draft.event.id === undefined ? AnalyticsEvents.createEvent : AnalyticsEvents.editEvent, {
-      'event id': event.id,
-      'team token': this.store.team().token,
-      'event address': event.event_location?.address || 'N/A',
-      'event location': event.event_location?.name || 'N/A',
-      'start time': shown(event.start_time),
-      'end time': shown(event.end_time),
-    });
+  private show(event: TeamEvent): void {
+    // Whoever is on the way to another page has left.
+    if (this.router.transition) return;
+    this.isLeaving.set(true);
+    const stay = () => this.isLeaving.set(false);
+    this.states.go('team.events.show', { eventId: event.id, event }).then(stay, stay);
   }
 }

@@ -83,6 +83,11 @@ const customRepeatChoices = [
       row-gap: 16px;
     }
 
+    qz-day-field:has(.error) {
+      --mat-form-field-outlined-outline-color: var(--mat-sys-error);
+      --mat-form-field-outlined-label-text-color: var(--mat-sys-error);
+    }
+
     .error {
       display: block;
       color: var(--mat-sys-error);

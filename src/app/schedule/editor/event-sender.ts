@@ -1,0 +1,58 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { MatDialog } from '@angular/material/dialog';
+import { EMPTY, Observable, of, switchMap, tap } from 'rxjs';
+import { Analytics } from '../../core/analytics/analytics';
+import { AnalyticsEvents } from '../../core/analytics/analytics-events';
+import { formatInZone } from '../../core/dates/dates';
+import { TeamStore } from '../../team/team-store';
+import { TeamEvent } from '../event';
+import { EventRepository } from '../event-repository';
+import { EventDraft } from './event-draft';
+import { RepeatSeriesModal } from './repeat-series-modal';
+
+/** Sends what was edited to the service, for one event or for its series. Provided by the screen that edits it. */
+@Injectable()
+export class EventSender {
+  private readonly store = inject(TeamStore);
+  private readonly repository = inject(EventRepository);
+  private readonly analytics = inject(Analytics);
+  private readonly dialog = inject(MatDialog);
+  private readonly screen = inject(DestroyRef);
+
+  send(draft: EventDraft, notifyTeam: boolean): Observable<TeamEvent> {
+    return this.askAboutSeries(draft).pipe(
+      switchMap((wholeSeries) =>
+        this.repository.save(this.store.token, draft.record(), {
+          notifyTeam,
+          ...(wholeSeries && { propogateEventRepeatChanges: true }),
+        }),
+      ),
+      tap((event) => this.report(event, draft)),
+    );
+  }
+
+  /** Whether the changes are for all upcoming events of the series. Whoever has left can't be asked any more. */
+  private askAboutSeries(draft: EventDraft): Observable<boolean> {
+    if (!draft.isOfSeries || this.screen.destroyed) return of(false);
+    return this.dialog
+      .open<RepeatSeriesModal, void, boolean>(RepeatSeriesModal, {
+        autoFocus: 'dialog',
+        disableClose: true,
+        panelClass: 'full-screen-when-narrow',
+      })
+      .afterClosed()
+      .pipe(switchMap((answer) => (answer === undefined ? EMPTY : of(answer))));
+  }
+
+  private report(event: TeamEvent, draft: EventDraft): void {
+    const shown = (time: string) => formatInZone(time, draft.zone(), 'M/d/yyyy h:mm a z');
+    this.analytics.record(draft.event.id === undefined ? AnalyticsEvents.createEvent : AnalyticsEvents.editEvent, {
+      'event id': event.id,
+      'team token': this.store.team().token,
+      'event address': event.event_location?.address || 'N/A',
+      'event location': event.event_location?.name || 'N/A',
+      'start time': shown(event.start_time),
+      'end time': shown(event.end_time),
+    });
+  }
+}
