@@ -1,5 +1,6 @@
 import { addDays, format } from 'date-fns';
 import { Locator, Page } from '@playwright/test';
+import { formatInZone } from '../src/app/core/dates/dates';
 import { expect, test } from './journey';
 
 const events = '/teams/harbour-herons/events';
@@ -34,14 +35,6 @@ async function tabTo(field: Locator): Promise<void> {
   await expect(field).toBeFocused();
 }
 
-/** The days and times of the listed events of a title. */
-async function planned(page: Page, title: string): Promise<string[]> {
-  await page.goto(events);
-  const spans = page.getByRole('link', { name: title }).locator('qz-event-span');
-  await spans.first().waitFor();
-  return spans.allInnerTexts();
-}
-
 test.beforeEach(({ signInAs }) => signInAs('morgan@example.com'));
 
 for (const timezoneId of ['America/Toronto', 'Pacific/Auckland']) {
@@ -62,26 +55,36 @@ for (const timezoneId of ['America/Toronto', 'Pacific/Auckland']) {
 
     test('a weekly practice keeps its hour when the clocks change, and can be changed and deleted', async ({
       page,
+      running: { service },
     }) => {
-      const days = [-5, 2, 9].map((days) => format(addDays(clockChange, days), 'EEEE, MMMM d, yyyy'));
+      test.slow();
+      const [first, second, third] = [-5, 2, 9].map((days) => addDays(clockChange, days));
+      const on = (day: Date, times: string) => `${format(day, 'EEEE, MMMM d, yyyy')} ${times}`;
       await page.goto(`${events}/new`);
       await page.getByLabel('Event Title').fill('Skills');
       await choosePlace(page, 'Harbour Rink');
-      await pickDay(page, 'Start Date', addDays(clockChange, -5));
+      await pickDay(page, 'Start Date', first);
       await pick(page, 'Start Time', '6:30 PM');
       await page.getByRole('button', { name: 'Advanced Options' }).click();
       await pick(page, 'Repeat Event', 'Weekly');
-      await pickDay(page, 'Repeat Until', addDays(clockChange, 9));
+      await pickDay(page, 'Repeat Until', third);
       await page.getByRole('button', { name: 'Create Event' }).click();
       await expect(page.getByRole('heading', { name: 'Skills' })).toBeVisible();
-      expect(await planned(page, 'Skills')).toEqual([
-        `${days[0]} 6:30 PM to 8:00 PM EST`,
-        `${days[1]} 6:30 PM to 8:00 PM EDT`,
-        `${days[2]} 6:30 PM to 8:00 PM EDT`,
+
+      await page.goto(events);
+      const listed = page.getByRole('link', { name: 'Skills' });
+      await expect(listed.locator('qz-event-span')).toHaveText([
+        on(first, '6:30 PM to 8:00 PM EST'),
+        on(second, '6:30 PM to 8:00 PM EDT'),
+        on(third, '6:30 PM to 8:00 PM EDT'),
       ]);
 
+      await listed.nth(1).click();
+      const stored = () =>
+        service.club.teams[0].events
+          .filter(({ title }) => title.startsWith('Skills'))
+          .map(({ title, start_time }) => `${title} ${formatInZone(start_time, 'America/Toronto', 'h:mm a')}`);
       const change = async (title: string, time: string, which: string) => {
-        await page.getByRole('link', { name: 'Skills' }).nth(1).click();
         await page.getByRole('link', { name: 'Edit Event' }).click();
         await page.getByLabel('Event Title').fill(title);
         await pick(page, 'Start Time', time);
@@ -90,23 +93,16 @@ for (const timezoneId of ['America/Toronto', 'Pacific/Auckland']) {
         await expect(page.getByRole('heading', { name: title })).toBeVisible();
       };
       await change('Skills for goalies', '7:00 PM', 'No, just this one');
-      expect(await planned(page, 'Skills')).toEqual([
-        `${days[0]} 6:30 PM to 8:00 PM EST`,
-        `${days[1]} 7:00 PM to 8:00 PM EDT`,
-        `${days[2]} 6:30 PM to 8:00 PM EDT`,
-      ]);
+      expect(stored()).toEqual(['Skills 6:30 PM', 'Skills for goalies 7:00 PM', 'Skills 6:30 PM']);
       await change('Skills for all', '7:15 PM', 'Yes, all upcoming events');
-      expect(await planned(page, 'Skills for all')).toEqual([
-        `${days[0]} 7:15 PM to 8:00 PM EST`,
-        `${days[1]} 7:15 PM to 8:00 PM EDT`,
-        `${days[2]} 7:15 PM to 8:00 PM EDT`,
-      ]);
+      expect(stored()).toEqual(Array(3).fill('Skills for all 7:15 PM'));
 
-      await page.getByRole('link', { name: 'Skills for all' }).nth(1).click();
       await page.getByRole('button', { name: 'Delete Event' }).click();
       await page.getByRole('button', { name: 'Delete', exact: true }).click();
-      await expect(page).toHaveURL(events);
-      expect(await planned(page, 'Skills for all')).toHaveLength(2);
+      await expect(listed.locator('qz-event-span')).toHaveText([
+        on(first, '7:15 PM to 8:00 PM EST'),
+        on(third, '7:15 PM to 8:00 PM EDT'),
+      ]);
     });
   });
 }
@@ -122,9 +118,16 @@ test('a practice is planned on a phone, by keyboard alone', async ({ page }) => 
   await page.keyboard.press('Enter');
   await expect(page.getByLabel('Location Name')).toHaveValue('Harbour Rink');
   await tabTo(page.getByRole('textbox', { name: 'Start Date' }));
-  for (const key of ['Enter', 'PageDown', 'Enter']) await page.keyboard.press(key);
+  await page.keyboard.press('Enter');
+  const day = page.getByRole('dialog').locator(':focus');
+  await expect(day).toHaveAttribute('aria-current', 'date');
+  await page.keyboard.press('PageDown');
+  await expect(day).not.toHaveAttribute('aria-current');
+  await page.keyboard.press('Enter');
   await tabTo(page.getByRole('combobox', { name: 'Start Time' }));
-  for (const key of ['Enter', 'Home', 'Enter']) await page.keyboard.press(key);
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('listbox', { name: 'Start Time' })).toBeVisible();
+  for (const key of ['Home', 'Enter']) await page.keyboard.press(key);
   await tabTo(page.getByRole('button', { name: 'Create Event' }));
   await page.keyboard.press('Enter');
   await expect(page.getByRole('heading', { name: 'Early skate' })).toBeVisible();
