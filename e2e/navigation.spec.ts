@@ -4,28 +4,39 @@ import { expect, test } from './journey';
 const below = (address: string, ...paths: string[]) => paths.map((path) => address + path);
 const openMenu = (page: Page) => page.getByRole('button', { name: 'Open Menu' }).click();
 
-test('every address opens its page', async ({ page, signInAs, running }) => {
-  test.slow();
-  await signInAs('morgan@example.com');
-  const team = '/teams/harbour-herons';
-  const event = `${team}/events/${running.service.club.teams[0].events[0].id}`;
-  const addresses = [
+const team = '/teams/harbour-herons';
+const areas = {
+  person: [
     ...below('', '/home', '/home/upcoming-events', '/calendar', '/chat', '/vivev', '/fees', '/new-team'),
     ...below('/identity', '/', '/notifications/settings/', '/password/change'),
+  ],
+  team: [
     ...below(team, '', '/edit', '/players', '/positions', '/seasons', '/email', '/payments', '/refreshments-and-gear'),
     ...below(`${team}/stats`, '', '/team-stats', '/player-stats', '/team-categories', '/player-categories'),
+  ],
+  schedule: [
     ...below(`${team}/events`, '', '/new', '/import'),
-    ...below(event, '', '/edit', '/print', '/open'),
+    ...below(`${team}/events/EVENT`, '', '/edit', '/print', '/open'),
+  ],
+  'other area': [
     ...below('', '/league-application', '/discovery/home', `${team}/open`),
     ...below('/leagues/lakeshore-league', '', '/upload-schedule', '/schedules/spring'),
     ...below('/vantreo', '', '/library/hockey', '/library/hockey/media/drills/', '/library/hockey/practice-plans/u9/7'),
-  ];
-  for (const address of addresses) {
-    await page.goto(address);
-    await expect(page.locator('main ui-view > :not(ui-view, [hidden])').first(), address).toBeAttached();
-    await expect(page).toHaveURL(address);
-  }
-});
+  ],
+};
+
+for (const [area, addresses] of Object.entries(areas)) {
+  test(`every address of a ${area} opens its page`, async ({ page, signInAs, running }) => {
+    test.slow();
+    await signInAs('morgan@example.com');
+    const event = String(running.service.club.teams[0].events[0].id);
+    for (const address of addresses.map((one) => one.replace('EVENT', event))) {
+      await page.goto(address, { waitUntil: 'commit' });
+      await expect(page.locator('main ui-view > :not(ui-view, [hidden])').first(), address).toBeAttached();
+      await expect(page).toHaveURL(address);
+    }
+  });
+}
 
 test('an unknown address leads to the entrance, or home', async ({ page, signInAs }) => {
   await page.goto('/teams/harbour-herons/events/12x');
@@ -62,7 +73,7 @@ test('moving about inside a team asks for nothing twice, entering it again asks 
 
 test('quick moves between two teams end on the last one', async ({ page, signInAs, running: { service } }) => {
   await signInAs('alex@example.com');
-  service.interferences.push({ path: /teams\/team-901/, delay: 1500 });
+  service.interferences.push({ path: /teams\/team-901/, delay: 5000 });
   const choose = async (team: string) => {
     await openMenu(page);
     await page.getByRole('button', { name: 'My Teams' }).click();
@@ -99,9 +110,18 @@ test('a page that can not be had says so, and can be asked for again', async ({ 
   await expect(page.getByRole('button', { name: 'User & Teams Menu' })).toHaveText('Harbour Herons');
 });
 
-test('a team that is not there leads home with a message', async ({ page, signInAs }) => {
+test('a page that is not there leaves the person where they are, or leads home', async ({ page, signInAs }) => {
   await signInAs('morgan@example.com');
   await page.goto('/teams/nobody');
   await expect(page.getByText('There is no such team.')).toBeVisible();
   await expect(page).toHaveURL('/home');
+
+  await page.evaluate(() => {
+    history.replaceState(null, '', '/teams/harbour-herons/events/1');
+    history.pushState(null, '', '/home');
+  });
+  await page.goBack();
+  await expect(page.getByText('There is no such event.')).toBeVisible();
+  await expect(page).toHaveURL('/home');
+  await expect(page.getByRole('heading', { name: 'Your Teams' })).toBeVisible();
 });
