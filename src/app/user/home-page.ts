@@ -12,7 +12,9 @@ import { UserTeams } from './user-teams';
   host: { class: 'page stack' },
   template: `
     <h1>Your Teams</h1>
-    @if (list.error()) {
+    @if (list.isLoading()) {
+      <p>Loading...</p>
+    } @else if (list.error()) {
       <qz-load-failed what="Your teams" (again)="list.reload()" />
     }
     <div class="cards">

@@ -1,6 +1,7 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { injectSettings } from '../../core/settings/settings';
+import { appVersionNumber } from '../../phone/app-version-number';
 
 /** What runs here, for whoever asks for help. */
 @Component({
@@ -8,23 +9,39 @@ import { injectSettings } from '../../core/settings/settings';
   imports: [MatButton],
   template: `
     <a matButton [href]="helpCentre" target="_blank" rel="noopener">Support</a>
-    <span>Assets: {{ settings.assets_version }}</span>
-    <span>API: {{ settings.api_version }}</span>
+    <div>
+      <span>Assets: {{ settings.assets_version }}</span>
+      <span>API: {{ settings.api_version }}</span>
+      @if (appVersion(); as version) {
+        <span>APP: {{ version }}</span>
+      }
+    </div>
   `,
   styles: `
     :host {
       display: flex;
-      flex-wrap: wrap;
       align-items: center;
-      justify-content: space-between;
-      gap: 4px 12px;
+      gap: 12px;
       padding: 4px 16px 4px 44px;
       color: var(--mat-sys-on-surface-variant);
       font: var(--mat-sys-body-small);
+    }
+
+    div {
+      display: flex;
+      flex: 1;
+      flex-wrap: wrap;
+      justify-content: flex-end;
+      gap: 0 12px;
     }
   `,
 })
 export class AppVersion {
   protected readonly settings = injectSettings();
   protected readonly helpCentre = `${this.settings.helpCentreURL}/hc/en-us`;
+  protected readonly appVersion = signal<string | undefined>(undefined);
+
+  constructor() {
+    void appVersionNumber().then((version) => this.appVersion.set(version));
+  }
 }

@@ -60,8 +60,10 @@ import { openUntilNextMove } from './open-until-next-move';
                 </a>
               </li>
             }
-            @if (userTeams?.list?.error()) {
-              <li><qz-load-failed what="Your teams" (again)="userTeams?.list?.reload()" /></li>
+            @if (userTeams?.list?.isLoading()) {
+              <li class="note">Loading...</li>
+            } @else if (userTeams?.list?.error()) {
+              <li class="note"><qz-load-failed what="Your teams" (again)="userTeams?.list?.reload()" /></li>
             }
             <li>
               <a uiSref="user.createTeam"><span class="text">Create New Team</span></a>
@@ -83,8 +85,10 @@ import { openUntilNextMove } from './open-until-next-move';
                 </a>
               </li>
             }
-            @if (userLeagues?.list?.error()) {
-              <li><qz-load-failed what="Your leagues" (again)="userLeagues?.list?.reload()" /></li>
+            @if (userLeagues?.list?.isLoading()) {
+              <li class="note">Loading...</li>
+            } @else if (userLeagues?.list?.error()) {
+              <li class="note"><qz-load-failed what="Your leagues" (again)="userLeagues?.list?.reload()" /></li>
             }
             <li>
               <a uiSref="leagueAdminApplication"><span class="text">Apply for League Admin</span></a>
@@ -100,6 +104,12 @@ import { openUntilNextMove } from './open-until-next-move';
     </ul>
   `,
   styleUrl: './side-menu.scss',
+  styles: `
+    .note {
+      padding: 4px 16px 4px 56px;
+      font: var(--mat-sys-body-medium);
+    }
+  `,
 })
 export class UserPlaces {
   protected readonly userTeams = inject(UserTeams, { optional: true });
