@@ -11,6 +11,11 @@ import { MatButton } from '@angular/material/button';
       <button matButton type="button" (click)="again.emit()">Try again</button>
     </p>
   `,
+  styles: `
+    p {
+      margin: 0;
+    }
+  `,
 })
 export class LoadFailed {
   readonly what = input.required<string>();
