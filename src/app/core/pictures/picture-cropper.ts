@@ -22,12 +22,12 @@ import { ImageCropperComponent } from 'ngx-image-cropper';
           cropperFrameAriaLabel="Crop area. Arrow keys move it, with Shift they change its size."
           imageAltText="The picture to crop"
           (imageCropped)="cropped.emit($event.base64 ?? '')"
-          (loadImageFailed)="unreadable.set(true)"
+          (loadImageFailed)="giveUp()"
         />
       }
     }
     @if (unreadable()) {
-      <p role="alert">This file can't be shown as a picture. Please choose another one.</p>
+      <p class="failures" role="alert">This file can't be shown as a picture. Please choose another one.</p>
     }
   `,
   styles: `
@@ -52,6 +52,7 @@ export class PictureCropper {
   readonly width = input.required<number>();
   /** Keeps the picture and its crop area for later, also when the window changes its size meanwhile. */
   readonly hidden = input(false);
+  /** Empty for a file that can't be shown as a picture. */
   readonly cropped = output<string>();
   protected readonly unreadable = signal(false);
 
@@ -60,5 +61,10 @@ export class PictureCropper {
       this.picture();
       this.unreadable.set(false);
     });
+  }
+
+  protected giveUp(): void {
+    this.unreadable.set(true);
+    this.cropped.emit('');
   }
 }

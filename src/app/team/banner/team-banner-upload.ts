@@ -25,18 +25,20 @@ const RATIO = 5;
           <button matButton="tonal" type="button" (click)="choose(file)">Change Banner</button>
           <button matButton type="button" (click)="removal.run()">Remove Banner</button>
         } @else if (team().token) {
-          <button matButton="filled" type="button" (click)="saving.run()">Save Banner</button>
+          <button matButton="filled" type="button" [disabled]="banner.isLoading()" (click)="saving.run()">
+            Save Banner
+          </button>
           <button matButton type="button" (click)="reset()">Cancel</button>
         } @else {
           <button matButton="filled" type="button" (click)="isCropping.set(false)">Use Selected Banner</button>
         }
       </div>
       <qz-picture-cropper
-        [hidden]="!isCropping()"
+        [hidden]="!isCropping() && !banner.isLoading()"
         [picture]="banner.picture()"
         [aspectRatio]="ratio"
         [width]="750"
-        (cropped)="banner.cropped.set($event)"
+        (cropped)="banner.crop($event)"
       />
     </div>
     @if (isBusy()) {
@@ -104,7 +106,7 @@ export class TeamBannerUpload {
     const picture = await this.pictures.onFileSelect(files);
     if (!picture) return;
     this.failure.set(null);
-    this.banner.picture.set(picture);
+    this.banner.choose(picture);
     this.isCropping.set(true);
   }
 

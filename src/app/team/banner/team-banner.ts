@@ -20,6 +20,19 @@ export class TeamBanner {
   readonly picture = signal('');
   /** The part of it that is to become the banner. */
   readonly cropped = signal('');
+  /** The cropper hasn't given its part of the picture yet. */
+  readonly isLoading = signal(false);
+
+  choose(picture: string): void {
+    if (picture === this.picture()) return;
+    this.picture.set(picture);
+    this.isLoading.set(true);
+  }
+
+  crop(part: string): void {
+    this.cropped.set(part);
+    this.isLoading.set(false);
+  }
 
   /** Does nothing while no picture is chosen. */
   save(): Observable<unknown> {
@@ -48,7 +61,7 @@ export class TeamBanner {
 
   clear(): void {
     this.picture.set('');
-    this.cropped.set('');
+    this.crop('');
   }
 
   private takeOver(token: string, banner_file_path: string): void {
