@@ -7,7 +7,9 @@ export default defineConfig({
   workers: 4,
   forbidOnly: Boolean(process.env['CI']),
   reporter: [['list']],
-  expect: { timeout: 15_000 }, // for machines that have much else to do
+  // For machines that have much else to do.
+  timeout: 90_000,
+  expect: { timeout: 15_000 },
   use: {
     ...devices['Desktop Chrome'],
     viewport: { width: 1280, height: 800 },
