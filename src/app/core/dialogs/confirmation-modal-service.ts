@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { MatDialog, MatDialogRef } from '@angular/material/dialog';
+import { MatDialog } from '@angular/material/dialog';
 import { Observable, filter, map } from 'rxjs';
 import { Confirmation, ConfirmationModal } from './confirmation-modal';
 
@@ -14,25 +14,23 @@ export class ConfirmationModalService {
     primaryActionContent: string,
     secondaryActionContent?: string,
   ): Observable<void> {
-    const data: Confirmation = { title, content, primaryActionContent, secondaryActionContent };
-    return this.open(data)
-      .afterClosed()
-      .pipe(
-        filter((answer) => answer === true),
-        map(() => undefined),
-      );
+    return this.open({ title, content, primaryActionContent, secondaryActionContent }, 'full-screen-when-narrow').pipe(
+      filter(Boolean),
+      map(() => undefined),
+    );
   }
 
-  /** For questions whose both answers lead on: emits whether it was the primary one. The Escape key means the other. */
+  /** A short question whose both answers may lead on: emits whether it was the primary one. */
   ask(title: string, content: string, primaryActionContent: string, secondaryActionContent: string) {
-    const question = this.open({ title, content, primaryActionContent, secondaryActionContent, isQuestion: true });
-    question.keydownEvents().subscribe(({ key }) => {
-      if (key === 'Escape') question.close();
-    });
-    return question.afterClosed().pipe(map((answer) => answer === true));
+    return this.open({ title, content, primaryActionContent, secondaryActionContent, isQuestion: true });
   }
 
-  private open(data: Confirmation): MatDialogRef<ConfirmationModal, boolean> {
-    return this.dialog.open(ConfirmationModal, { data, disableClose: true, panelClass: 'full-screen-when-narrow' });
+  /** A click beside the dialog doesn't close it; the Escape key does, like the other button. */
+  private open(data: Confirmation, panelClass?: string): Observable<boolean> {
+    const dialog = this.dialog.open(ConfirmationModal, { data, disableClose: true, panelClass });
+    dialog.keydownEvents().subscribe(({ key }) => {
+      if (key === 'Escape') dialog.close();
+    });
+    return dialog.afterClosed().pipe(map((answer) => answer === true));
   }
 }
