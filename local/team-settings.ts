@@ -38,7 +38,7 @@ export function teamSettingRoutes(service: Service): void {
   service.manager('POST', '/api/v1/teams/:team/event_defaults', (call) => {
     const { min_players: min, max_players: max } = call.body;
     requireFields({
-      max_players: max > 0 && min > max && 'The most players can’t be fewer than the least.',
+      max_players: max > 0 && min > max && 'Max Players can’t be fewer than Min Players.',
     });
     return saveEventDefaults(call, call.body);
   });

@@ -1,9 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
+import { IntervalUnit } from '../core/dates/interval-choices';
 import { injectApi } from '../core/requests/api';
 import { RecordList, injectRecordLists } from '../core/requests/record-list';
-import { IntervalUnit, PlayerGroup } from '../team/team';
+import { PlayerGroup } from '../team/team';
 
 /** Refreshments or gear that members bring to the team's events. */
 export interface Duty {

@@ -1,4 +1,4 @@
-import { IntervalUnit } from '../team/team';
+import { IntervalUnit } from '../core/dates/interval-choices';
 
 export interface EventLocation {
   name?: string;

@@ -76,10 +76,11 @@ export class TeamStore implements TeamRecords {
     }));
   }
 
-  /** Reads the record again after something was stored that it repeats. */
+  /** Reads the record again after something was stored that it repeats, and once more if it changed meanwhile. */
   refreshTeam(): void {
+    const before = this.stored();
     this.repository.get(this.token).subscribe({
-      next: (team) => this.takeOver({ team }),
+      next: (team) => (this.stored() === before ? this.takeOver({ team }) : this.refreshTeam()),
       error: (failure: unknown) => console.warn('The team could not be read again', failure),
     });
   }

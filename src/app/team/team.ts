@@ -1,7 +1,6 @@
+import { IntervalUnit } from '../core/dates/interval-choices';
 import { Country } from '../core/places/place';
 import { TrainoraDivision } from '../library/trainora-activity';
-
-export type IntervalUnit = 'hours' | 'days' | 'weeks';
 
 export interface Team {
   id: number;

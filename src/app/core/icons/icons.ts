@@ -16,6 +16,7 @@ import forward from '@material-symbols/svg-400/outlined/forward.svg';
 import group from '@material-symbols/svg-400/outlined/group.svg';
 import groups from '@material-symbols/svg-400/outlined/groups.svg';
 import home from '@material-symbols/svg-400/outlined/home.svg';
+import image from '@material-symbols/svg-400/outlined/image.svg';
 import info from '@material-symbols/svg-400/outlined/info.svg';
 import keyboardArrowDown from '@material-symbols/svg-400/outlined/keyboard_arrow_down.svg';
 import keyboardArrowUp from '@material-symbols/svg-400/outlined/keyboard_arrow_up.svg';
@@ -37,6 +38,7 @@ import settings from '@material-symbols/svg-400/outlined/settings.svg';
 import shieldPerson from '@material-symbols/svg-400/outlined/shield_person.svg';
 import stars from '@material-symbols/svg-400/outlined/stars.svg';
 import strategy from '@material-symbols/svg-400/outlined/strategy.svg';
+import toggleOn from '@material-symbols/svg-400/outlined/toggle_on.svg';
 import warning from '@material-symbols/svg-400/outlined/warning.svg';
 import waterBottle from '@material-symbols/svg-400/outlined/water_bottle.svg';
 import fileUpload from '../../../../assets/themes/kestrune4/fonts/material-icons/file_upload_light.svg';
@@ -63,6 +65,7 @@ const icons = {
   group,
   groups,
   home,
+  image,
   info,
   keyboard_arrow_down: keyboardArrowDown,
   keyboard_arrow_up: keyboardArrowUp,
@@ -84,6 +87,7 @@ const icons = {
   shield_person: shieldPerson,
   stars,
   strategy,
+  toggle_on: toggleOn,
   warning,
   water_bottle: waterBottle,
 };

@@ -1,48 +1,60 @@
 import { Component, OnInit, inject, model, signal } from '@angular/core';
-import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { AbstractControl, FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
+import { MatInputModule } from '@angular/material/input';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { map, tap } from 'rxjs';
+import { IntervalUnit } from '../../core/dates/interval-choices';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
+import { IntervalField } from '../../core/fields/interval-field';
+import { ReadableNumber } from '../../core/fields/readable-number';
 import { FailureList } from '../../core/requests/failure-list';
-import { injectSettings } from '../../core/settings/settings';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
-import { EventDefaults, IntervalUnit } from '../team';
+import { SpareAssistantLink } from '../../schedule/editor/settings/spare-assistant-link';
+import { EventDefaults } from '../team';
 import { TeamRepository } from '../team-repository';
 import { TeamStore } from '../team-store';
-import { NumberField, wholeNumber } from './number-field';
 
 @Component({
   selector: 'qz-event-defaults-form',
-  imports: [FailureList, NumberField, MatButton, MatProgressSpinner, ReactiveFormsModule],
+  imports: [
+    FailureList,
+    IntervalField,
+    MatButton,
+    MatInputModule,
+    MatProgressSpinner,
+    ReactiveFormsModule,
+    ReadableNumber,
+    SpareAssistantLink,
+  ],
   template: `
     <form autocomplete="off" class="stack" [formGroup]="form" (ngSubmit)="propagateEventDefaultsPrompt()">
       <div class="columns">
-        <div class="stack">
-          <qz-number-field label="Full-Time Invitation" [number]="fields.invite_interval" [unit]="fields.invite_unit">
-            When Full-Time players are invited.
-          </qz-number-field>
-          <qz-number-field label="Spare Invitation" [number]="fields.spare_interval" [unit]="fields.spare_unit">
-            When your Spare players are invited. <a [href]="spareHelp" target="_blank" rel="noopener">Learn More</a>
-          </qz-number-field>
-        </div>
-        <div class="stack">
-          <qz-number-field label="Event Reminder" [number]="fields.reminder_interval" [unit]="fields.reminder_unit">
-            When attending players are reminded of their event.
-          </qz-number-field>
-          <qz-number-field label="Manager Report" [number]="fields.manager_interval" [unit]="fields.manager_unit">
-            When Manager Reports are sent.
-          </qz-number-field>
-        </div>
-        <div class="stack">
-          <qz-number-field label="Min Players" [number]="fields.min_players" [least]="0">
-            The minimum number of players you need for your event.<br />Set 0 for no minimum required.
-          </qz-number-field>
-          <qz-number-field label="Max Players" [number]="fields.max_players" [least]="0">
-            The maximum number of players you need for your event.<br />Set 0 for no maximum required.
-          </qz-number-field>
-        </div>
+        <qz-interval-field label="Full-Time Invitation" [interval]="fields.invite_interval" [unit]="fields.invite_unit">
+          When Full-Time players are invited.
+        </qz-interval-field>
+        <qz-interval-field label="Spare Invitation" [interval]="fields.spare_interval" [unit]="fields.spare_unit">
+          When your Spare players are invited. <qz-spare-assistant-link />
+        </qz-interval-field>
+        <qz-interval-field label="Event Reminder" [interval]="fields.reminder_interval" [unit]="fields.reminder_unit">
+          When attending players are reminded of their event.
+        </qz-interval-field>
+        <qz-interval-field label="Manager Report" [interval]="fields.manager_interval" [unit]="fields.manager_unit">
+          When Manager Reports are sent.
+        </qz-interval-field>
+        <mat-form-field appearance="outline" subscriptSizing="dynamic">
+          <mat-label>Min Players</mat-label>
+          <input matInput qzReadableNumber type="number" min="0" [formControl]="fields.min_players" />
+          <mat-hint>The minimum number of players you need for your event. Set 0 for no minimum required.</mat-hint>
+          <mat-error>Enter a whole number from 0.</mat-error>
+        </mat-form-field>
+        <mat-form-field appearance="outline" subscriptSizing="dynamic">
+          <mat-label>Max Players</mat-label>
+          <input matInput qzReadableNumber type="number" min="0" [formControl]="fields.max_players" />
+          <mat-hint>The maximum number of players you need for your event. Set 0 for no maximum required.</mat-hint>
+          <mat-error>Enter a whole number from 0.</mat-error>
+        </mat-form-field>
       </div>
       <qz-failure-list [failure]="failure()" withStatus />
       <div class="actions">
@@ -57,12 +69,15 @@ import { NumberField, wholeNumber } from './number-field';
   styles: `
     .columns {
       display: grid;
+      align-items: start;
       gap: 16px;
     }
 
     @media (min-width: 600px) {
       .columns {
-        grid-template-columns: repeat(3, minmax(0, 1fr));
+        grid-template-rows: auto auto;
+        grid-auto-columns: minmax(0, 1fr);
+        grid-auto-flow: column;
       }
     }
   `,
@@ -76,25 +91,25 @@ export class EventDefaultsForm implements OnInit {
   readonly defaults = model.required<EventDefaults>();
 
   protected readonly fields = {
-    invite_interval: wholeNumber(1),
+    invite_interval: wholeNumber(),
     invite_unit: unit(),
-    spare_interval: wholeNumber(1),
+    spare_interval: wholeNumber(),
     spare_unit: unit(),
-    reminder_interval: wholeNumber(1),
+    reminder_interval: wholeNumber(),
     reminder_unit: unit(),
-    manager_interval: wholeNumber(1),
+    manager_interval: wholeNumber(),
     manager_unit: unit(),
-    min_players: wholeNumber(0),
-    max_players: wholeNumber(0),
+    min_players: wholeNumber(),
+    max_players: wholeNumber(),
   };
   protected readonly form = new FormGroup(this.fields);
-  protected readonly spareHelp = `${injectSettings().helpCentreURL}/hc/en-us/articles/spare-assistant`;
   protected readonly failure = signal<{ reason: unknown } | null>(null);
 
   protected readonly saving = task((propagate: boolean) => this.save(propagate), {
     done: (stored) => {
       this.failure.set(null);
       this.defaults.set(stored);
+      if (this.form.pristine) this.form.patchValue(stored);
     },
     failed: (reason) => this.failure.set({ reason }),
   });
@@ -117,6 +132,7 @@ export class EventDefaultsForm implements OnInit {
 
   private save(propagate: boolean) {
     const sent = { ...this.defaults(), ...this.form.getRawValue(), propagate };
+    this.form.markAsPristine();
     return this.repository.saveEventDefaults(this.store.token, sent).pipe(
       map((stored) => ({ ...sent, ...stored })),
       tap(() => {
@@ -127,4 +143,10 @@ export class EventDefaultsForm implements OnInit {
   }
 }
 
+/** May stay empty. The least value stands at the field. */
+const wholeNumber = () => new FormControl<number | null>(null, isWhole);
 const unit = () => new FormControl<IntervalUnit | undefined>(undefined, { nonNullable: true });
+
+function isWhole({ value }: AbstractControl<number | null>) {
+  return value === null || Number.isInteger(value) ? null : { whole: true };
+}

@@ -28,18 +28,16 @@ import { EventDefaultsForm } from './event-defaults-form';
     <h3>Event Settings</h3>
     @if (switches.forEvents.failed()) {
       <qz-load-failed what="The event settings" (again)="switches.forEvents.reload()" />
-    } @else {
-      @for (feature of switches.forEvents.features(); track feature.name) {
+    } @else if (switches.forEvents.features(); as features) {
+      @for (feature of features; track feature.name) {
         <qz-feature-toggle [feature]="feature" />
       }
       <p class="hint">*Event default toggles save automatically</p>
+    } @else {
+      <p>Loading...</p>
     }
   `,
   styles: `
-    p {
-      margin: 0;
-    }
-
     .hint {
       text-align: end;
     }

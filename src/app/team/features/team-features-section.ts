@@ -1,6 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
 import { LoadFailed } from '../../core/loading/load-failed';
-import { TeamFeature } from '../team';
 import { TeamFeatures } from '../team-features';
 import { FeatureSwitches } from './feature-switches';
 import { FeatureToggle } from './feature-toggle';
@@ -15,6 +14,7 @@ const onlyWithGear: string[] = [
 @Component({
   selector: 'qz-team-features-section',
   imports: [FeatureToggle, LoadFailed],
+  host: { class: 'stack' },
   template: `
     @if (switches.available.failed()) {
       <qz-load-failed what="The features" (again)="switches.available.reload()" />
@@ -27,9 +27,13 @@ const onlyWithGear: string[] = [
               <qz-feature-toggle [feature]="feature" />
             }
           </section>
+        } @empty {
+          <p>There is nothing to switch for this team.</p>
         }
       </div>
-      <p class="hint">*Team feature toggles save automatically</p>
+      @if (columns.length > 0) {
+        <p class="hint">*Team feature toggles save automatically</p>
+      }
     } @else {
       <p>Loading...</p>
     }
@@ -41,7 +45,6 @@ const onlyWithGear: string[] = [
     }
 
     .hint {
-      margin: 16px 0 0;
       text-align: end;
     }
 
@@ -58,16 +61,13 @@ export class TeamFeaturesSection {
   protected readonly columns = computed(() => {
     const features = this.switches.available.features();
     if (!features) return undefined;
-    const named = (names: string[]) => features.filter(({ name }) => names.includes(name));
-    const [gearFeature] = named([gear]) as (TeamFeature | undefined)[];
-    const isGearOn = gearFeature && this.switches.isOn(gearFeature);
+    const named = (name: string) => features.filter((feature) => feature.name === name);
+    const isGearOn = named(gear).some((feature) => this.switches.isOn(feature));
+    const elsewhere = [gear, ...onlyWithGear, ...email];
     return [
-      {
-        title: 'Features',
-        features: features.filter(({ name }) => ![gear, ...onlyWithGear, ...email].includes(name)),
-      },
-      { title: 'Refreshments & Gear', features: named(isGearOn ? [gear, ...onlyWithGear] : [gear]) },
-      { title: 'Email', features: named(email) },
-    ];
+      { title: 'Features', features: features.filter(({ name }) => !elsewhere.includes(name)) },
+      { title: 'Refreshments & Gear', features: [gear, ...(isGearOn ? onlyWithGear : [])].flatMap(named) },
+      { title: 'Email', features: features.filter(({ name }) => email.includes(name)) },
+    ].filter((column) => column.features.length > 0);
   });
 }

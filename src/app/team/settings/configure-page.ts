@@ -32,24 +32,30 @@ import { TeamDetailsSection } from './team-details-section';
       </div>
       <p class="hint">Set your team’s look, details, feature access and notification schedule below.</p>
     </header>
-    <mat-accordion multi>
-      <mat-expansion-panel>
-        <mat-expansion-panel-header><mat-panel-title>Team Banner</mat-panel-title></mat-expansion-panel-header>
-        <qz-team-banner-upload />
-      </mat-expansion-panel>
-      <mat-expansion-panel>
-        <mat-expansion-panel-header><mat-panel-title>Team Details</mat-panel-title></mat-expansion-panel-header>
-        <qz-team-details-section />
-      </mat-expansion-panel>
-      <mat-expansion-panel>
-        <mat-expansion-panel-header><mat-panel-title>Team Features</mat-panel-title></mat-expansion-panel-header>
-        <qz-team-features-section />
-      </mat-expansion-panel>
-      <mat-expansion-panel>
-        <mat-expansion-panel-header><mat-panel-title>Event Defaults</mat-panel-title></mat-expansion-panel-header>
-        <qz-event-defaults-section />
-      </mat-expansion-panel>
-    </mat-accordion>
+    <mat-expansion-panel>
+      <mat-expansion-panel-header>
+        <mat-panel-title><mat-icon svgIcon="image" />Team Banner</mat-panel-title>
+      </mat-expansion-panel-header>
+      <qz-team-banner-upload />
+    </mat-expansion-panel>
+    <mat-expansion-panel>
+      <mat-expansion-panel-header>
+        <mat-panel-title><mat-icon svgIcon="groups" />Team Details</mat-panel-title>
+      </mat-expansion-panel-header>
+      <qz-team-details-section />
+    </mat-expansion-panel>
+    <mat-expansion-panel>
+      <mat-expansion-panel-header>
+        <mat-panel-title><mat-icon svgIcon="toggle_on" />Team Features</mat-panel-title>
+      </mat-expansion-panel-header>
+      <qz-team-features-section />
+    </mat-expansion-panel>
+    <mat-expansion-panel>
+      <mat-expansion-panel-header>
+        <mat-panel-title><mat-icon svgIcon="event" />Event Defaults</mat-panel-title>
+      </mat-expansion-panel-header>
+      <qz-event-defaults-section />
+    </mat-expansion-panel>
   `,
   styles: `
     header p {
@@ -60,6 +66,10 @@ import { TeamDetailsSection } from './team-details-section';
       --mat-expansion-container-text-size: var(--mat-sys-body-medium-size);
       --mat-expansion-container-text-line-height: var(--mat-sys-body-medium-line-height);
       --mat-expansion-container-text-tracking: var(--mat-sys-body-medium-tracking);
+    }
+
+    mat-panel-title {
+      gap: 12px;
     }
 
     .mat-expanded mat-panel-title {

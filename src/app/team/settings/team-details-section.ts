@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
-import { catchError, tap, throwError } from 'rxjs';
+import { catchError, filter, tap, throwError } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import { AnalyticsEvents } from '../../core/analytics/analytics-events';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
@@ -59,7 +59,8 @@ export class TeamDetailsSection {
 
   protected deleteTeam(): void {
     this.confirmations
-      .openConfirmation('Delete Team', 'Are you sure you want to delete this team?', 'Yes, Delete Team', 'Cancel')
+      .ask('Delete Team', 'Are you sure you want to delete this team?', 'Yes, Delete Team', 'Cancel')
+      .pipe(filter(Boolean))
       .subscribe(() => this.deletion.run());
   }
 

@@ -2,24 +2,25 @@ import { Component, computed, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
+import { ReadableNumber } from '../../../core/fields/readable-number';
 import { EventFields } from '../event-fields';
 import { SpareAssistantLink } from './spare-assistant-link';
 import { SwitchField } from './switch-field';
 
 @Component({
   selector: 'qz-attendance-settings',
-  imports: [MatIcon, MatInputModule, ReactiveFormsModule, SpareAssistantLink, SwitchField],
+  imports: [MatIcon, MatInputModule, ReactiveFormsModule, ReadableNumber, SpareAssistantLink, SwitchField],
   template: `
     <h2 class="row"><mat-icon svgIcon="groups" />Attendance Settings</h2>
     <div class="fields">
       <mat-form-field appearance="outline" subscriptSizing="dynamic">
         <mat-label>Min Players</mat-label>
-        <input matInput type="number" min="0" [formControl]="controls().min_players" />
+        <input matInput qzReadableNumber type="number" min="0" [formControl]="controls().min_players" />
         <mat-hint>The minimum number of players you need for your event. Set 0 for no minimum required.</mat-hint>
       </mat-form-field>
       <mat-form-field appearance="outline" subscriptSizing="dynamic">
         <mat-label>Max Players</mat-label>
-        <input matInput type="number" min="0" [formControl]="controls().max_players" />
+        <input matInput qzReadableNumber type="number" min="0" [formControl]="controls().max_players" />
         <mat-hint>The maximum number of players you need for your event. Set 0 for no maximum required.</mat-hint>
       </mat-form-field>
     </div>

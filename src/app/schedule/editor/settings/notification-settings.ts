@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
+import { IntervalField } from '../../../core/fields/interval-field';
 import { EventFields } from '../event-fields';
-import { IntervalField } from './interval-field';
 import { SpareAssistantLink } from './spare-assistant-link';
 import { SwitchField } from './switch-field';
 

@@ -6,5 +6,5 @@ import { injectSettings } from '../../../core/settings/settings';
   template: `<a target="_blank" rel="noopener" [href]="address">Learn More</a>`,
 })
 export class SpareAssistantLink {
-  protected readonly address = `${injectSettings().helpCentreURL}/spare-assistant`;
+  protected readonly address = `${injectSettings().helpCentreURL}/hc/en-us/articles/spare-assistant`;
 }

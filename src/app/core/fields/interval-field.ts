@@ -2,23 +2,19 @@ import { Component, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatInputModule } from '@angular/material/input';
 import { MatSelectModule } from '@angular/material/select';
-import { IntervalUnit } from '../../../team/team';
+import { IntervalUnit, intervalChoices } from '../dates/interval-choices';
+import { ReadableNumber } from './readable-number';
 
-const intervalChoices = [
-  { name: 'Hours', value: 'hours' },
-  { name: 'Days', value: 'days' },
-  { name: 'Weeks', value: 'weeks' },
-];
-
-/** How long before the event something happens: a number with its unit. */
+/** How long before an event something happens: a number with its unit. */
 @Component({
   selector: 'qz-interval-field',
-  imports: [MatInputModule, MatSelectModule, ReactiveFormsModule],
+  imports: [MatInputModule, MatSelectModule, ReactiveFormsModule, ReadableNumber],
   template: `
-    <div class="pair">
+    <div>
       <mat-form-field appearance="outline" subscriptSizing="dynamic">
         <mat-label>{{ label() }}</mat-label>
-        <input matInput type="number" min="1" required [formControl]="interval()" />
+        <input matInput qzReadableNumber type="number" min="1" [formControl]="interval()" />
+        <mat-error>Enter a whole number from 1.</mat-error>
       </mat-form-field>
       <mat-form-field appearance="outline" subscriptSizing="dynamic">
         <mat-select [aria-label]="label() + ' unit'" [formControl]="unit()">
@@ -31,10 +27,10 @@ const intervalChoices = [
     <p class="hint"><ng-content /></p>
   `,
   styles: `
-    .pair {
+    div {
       display: grid;
-      grid-template-columns: 3fr 2fr;
-      gap: 4px;
+      grid-template-columns: repeat(auto-fit, minmax(112px, 1fr));
+      gap: 8px 4px;
     }
 
     p {
