@@ -1,8 +1,11 @@
+import type { PendingMembership } from '../src/app/discovery/team-application-repository';
+import type { Duty } from '../src/app/duties/duty-repository';
 import type { User } from '../src/app/identity/user';
 import type { League } from '../src/app/leagues/league';
 import type { MembershipInvoice } from '../src/app/payments/membership-invoice';
 import type { Membership } from '../src/app/roster/membership';
 import type { TeamEvent } from '../src/app/schedule/event';
+import type { SentTeamEmail } from '../src/app/team/email/team-email-repository';
 import type {
   EventDefaults,
   Position,
@@ -12,6 +15,8 @@ import type {
   TeamFeature,
   TeamProfile,
 } from '../src/app/team/team';
+import type { DutySettings } from './duties';
+import type { TeamStatistics } from './stats';
 
 export interface Person extends User {
   id: number;
@@ -31,6 +36,11 @@ export interface TeamFile {
   seasons: Season[];
   members: Membership[];
   events: TeamEvent[];
+  duties: Duty[];
+  dutySettings: Map<number, DutySettings>;
+  stats: TeamStatistics;
+  emails: SentTeamEmail[];
+  applications: PendingMembership[];
 }
 
 export interface LeagueFile {

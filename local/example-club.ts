@@ -5,6 +5,7 @@ import { addLeaguesAndFees } from './example/leagues-and-fees';
 import { addPersonWithManyTeams } from './example/many-teams';
 import { addMembers } from './example/members';
 import { examplePeople } from './example/people';
+import { addTeamLife } from './example/team-life';
 import { exampleTeams } from './example/teams';
 
 /** A believable club, so that every screen has something to show. */
@@ -15,5 +16,6 @@ export function exampleClub(): Club {
   addLeaguesAndFees(club);
   addInvitations(club);
   addEvents(club);
+  addTeamLife(club);
   return club;
 }

@@ -2,6 +2,7 @@ import fastifyStatic from '@fastify/static';
 import { readFile } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import { startPage } from '../scripts/start-page';
+import { dutyRoutes } from './duties';
 import { exampleClub } from './example-club';
 import { addCrowd } from './example/members';
 import { identityRoutes } from './identity/routes';
@@ -11,17 +12,17 @@ import { paymentRoutes } from './payments';
 import { pictureRoutes } from './pictures';
 import { mapsServiceRoutes } from './places/maps-service';
 import { reportRoutes } from './reports';
-import { rosterRoutes } from './roster';
-import { scheduleRoutes } from './schedule';
+import { rosterRoutes } from './roster/routes';
+import { scheduleRoutes } from './schedule/events';
 import { Service } from './service';
-import { teamRoutes } from './team';
-import { teamBannerRoutes } from './team-banner';
-import { teamSettingRoutes } from './team-settings';
+import { statRoutes } from './stats';
+import { teamRoutes } from './team/routes';
 
 const client = fileURLToPath(new URL('../dist/client/', import.meta.url));
 
 const areas: ((service: Service) => void)[] = [
   // One a line, by name.
+  dutyRoutes,
   identityRoutes,
   leagueRoutes,
   mapsServiceRoutes,
@@ -30,9 +31,8 @@ const areas: ((service: Service) => void)[] = [
   reportRoutes,
   rosterRoutes,
   scheduleRoutes,
-  teamBannerRoutes,
+  statRoutes,
   teamRoutes,
-  teamSettingRoutes,
 ];
 
 export interface Running {

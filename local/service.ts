@@ -40,6 +40,8 @@ export class Service {
   readonly log: string[] = [];
 
   constructor(readonly club: Club) {
+    // By itself it would want a body.
+    this.app.addHttpMethod('QUERY', { hasBody: false, overrideExisting: true });
     this.app.addHook('onRequest', (request, reply) => this.interfere(request, reply));
     this.app.addContentTypeParser(
       'multipart/form-data',
@@ -75,11 +77,20 @@ export class Service {
     this.open(method, path, (call) => route({ ...call, person: this.personOf(call.request) }));
   }
 
-  /** A route below a team, for its members; the path names the team as `:team`. */
+  /** A route below a team, for its members and for anyone while the team is open; the path names it as `:team`. */
+  visitor(method: HTTPMethods, path: string, route: Route<Call & TeamFile>): void {
+    this.open(method, path, (call) => {
+      const file = this.fileOf(call);
+      if (!file.team.is_open) checkMember(file, this.personOf(call.request));
+      return route({ ...call, ...file });
+    });
+  }
+
+  /** A route below a team, for its members. */
   member(method: HTTPMethods, path: string, route: Route<TeamCall>): void {
     this.signedIn(method, path, (call) => {
-      const file = this.club.teams.find(({ team }) => team.token === call.params['team']);
-      if (!file || ownMemberships(file, call.person).length === 0) throw refuse(404, 'There is no such team.');
+      const file = this.fileOf(call);
+      checkMember(file, call.person);
       return route({ ...call, ...file });
     });
   }
@@ -90,6 +101,12 @@ export class Service {
       if (!manages(call, call.person)) throw refuse(403, 'Only managers of the team may do this.');
       return route(call);
     });
+  }
+
+  fileOf({ params }: Pick<Call, 'params'>): TeamFile {
+    const file = this.club.teams.find(({ team }) => team.token === params['team']);
+    if (!file) throw noTeam();
+    return file;
   }
 
   private personOf(request: FastifyRequest): Person {
@@ -118,6 +135,12 @@ export function ownMemberships({ members }: TeamFile, person: Person) {
 
 export function manages(file: TeamFile, person: Person): boolean {
   return ownMemberships(file, person).some(({ type, status }) => type === 'Managership' && status !== 0);
+}
+
+const noTeam = () => refuse(404, 'There is no such team.');
+
+function checkMember(file: TeamFile, person: Person): void {
+  if (ownMemberships(file, person).length === 0) throw noTeam();
 }
 
 function checkVersion({ headers }: FastifyRequest): void {

@@ -2,7 +2,7 @@ import { wireTime } from '../../src/app/core/dates/dates';
 import { atWallClock, wallClock } from '../../src/app/core/dates/wall-clock';
 import type { EventLocation, TeamEvent } from '../../src/app/schedule/event';
 import { Club, TeamFile } from '../club';
-import { create } from '../schedule-changes';
+import { create } from '../schedule/changes';
 import { venues } from './venues';
 
 /** A season around today: what was played, what comes next, and practices that go on across the clock change. */

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import type { EventDefaults, Team, TeamFeature, TeamProfile } from '../../src/app/team/team';
 import { TeamFeatures } from '../../src/app/team/team-features';
 import { TeamFile } from '../club';
-import { asTeamFields } from '../event-defaults';
+import { asTeamFields } from '../team/event-defaults';
 import { contentSports } from './content-sports';
 
 const switchedOn = (...names: string[]): TeamFeature[] => names.map((name) => ({ name, value: true }));
@@ -51,6 +51,11 @@ export function teamFile(
     seasons: [],
     members: [],
     events: [],
+    duties: [],
+    dutySettings: new Map(),
+    stats: { categories: [], entries: [], memberCategories: [], memberEntries: [] },
+    emails: [],
+    applications: [],
     ...more,
   };
 }

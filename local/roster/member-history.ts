@@ -2,16 +2,15 @@ import type { Membership } from '../../src/app/roster/membership';
 import type { MembershipAttendanceHistoryRow } from '../../src/app/roster/membership-repository';
 import type { TeamEvent } from '../../src/app/schedule/event';
 import { isPast } from '../../src/app/schedule/event-dates';
-import { refuse } from '../refusal';
 import { Service, TeamCall } from '../service';
+import { inSeason } from '../team/positions-and-seasons';
 import { memberOf } from './memberships';
 
 /** What members have answered and achieved, made up from the team's past events. */
 export function memberHistoryRoutes(service: Service): void {
-  service.member('GET', '/api/v1/team/:team/memberships/:member/attendances', (call) => {
-    const member = memberOf(call);
-    return pastEvents(call).map((event) => answer(event, member));
-  });
+  service.member('GET', '/api/v1/team/:team/memberships/:member/attendances', (call) =>
+    answersOf(call, memberOf(call)),
+  );
 
   const memberships = '/api/v1/teams/:team/memberships';
   for (const season of ['', '/seasons/:season']) {
@@ -25,11 +24,6 @@ export function memberHistoryRoutes(service: Service): void {
           return { player_name, avatar_file_path, in_count, out_count: answers.length - in_count };
         }),
     );
-    service.member('GET', `${memberships}/:member/statTotals${season}`, (call) => {
-      const member = memberOf(call);
-      const games = eventsOfSeason(call).filter((event) => answer(event, member).is_attending).length;
-      return { name: member.player_name, 'Games Played': games, Goals: (games * member.id) % 7, Assists: games % 5 };
-    });
     service.member('GET', `${memberships}/:member/starTotals${season}`, (call) => {
       const games = eventsOfSeason(call).length;
       return { 'First Star': (games + memberOf(call).id) % 3, 'Second Star': games % 2, 'Third Star': 0 };
@@ -40,11 +34,16 @@ export function memberHistoryRoutes(service: Service): void {
 const pastEvents = ({ events }: TeamCall) => events.filter(({ end_time }) => isPast(end_time));
 
 function eventsOfSeason(call: TeamCall): TeamEvent[] {
-  if (!call.params['season']) return pastEvents(call);
-  const season = call.seasons.find(({ id }) => id === Number(call.params['season']));
-  if (!season) throw refuse(404, 'There is no such season.');
-  const { start_date = '', end_date = '9999' } = season;
-  return pastEvents(call).filter(({ start_time }) => start_time >= start_date && start_time <= end_date);
+  const isInSeason = inSeason(call);
+  return pastEvents(call).filter(({ start_time }) => isInSeason(start_time));
+}
+
+export const answersOf = (call: TeamCall, member: Membership): MembershipAttendanceHistoryRow[] =>
+  pastEvents(call).map((event) => answer(event, member));
+
+/** The past events that a member came to, of the season that the address names, if any. */
+export function attended(call: TeamCall, member: Membership): TeamEvent[] {
+  return eventsOfSeason(call).filter((event) => answer(event, member).is_attending);
 }
 
 /** The same answer whenever it is asked for. */

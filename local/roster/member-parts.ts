@@ -4,6 +4,7 @@ import type {
   MembershipNotesRow,
   MembershipTelephone,
 } from '../../src/app/roster/membership';
+import { recordRoutes } from '../record-routes';
 import { refuse, requireFields } from '../refusal';
 import { Service, TeamCall } from '../service';
 import { memberOf } from './memberships';
@@ -57,7 +58,7 @@ function notesOfAll({ members }: TeamCall): MembershipNotesRow[] {
     }));
 }
 
-/** Creates, changes and removes the entries of one of a member's lists. */
+/** The entries of one of a member's lists. */
 function entries<T extends { id: number }>(
   service: Service,
   segment: string,
@@ -65,24 +66,10 @@ function entries<T extends { id: number }>(
   check: (entry: Partial<T>) => Parameters<typeof requireFields>[0],
 ): void {
   const address = `/api/v1/team/:team/memberships/:member/${segment}`;
-  const listOf = (call: TeamCall) => (memberOf(call)[field] ??= []) as unknown as T[];
-  const indexOf = (call: TeamCall) => {
-    const index = listOf(call).findIndex(({ id }) => id === Number(call.params['entry']));
-    if (index < 0) throw refuse(404, 'This entry has been removed.');
-    return index;
-  };
-  service.manager('POST', address, (call) => {
-    requireFields(check(call.body));
-    const entry = { ...call.body, id: call.club.nextId() };
-    listOf(call).push(entry);
-    return entry;
-  });
-  service.manager('POST', `${address}/:entry`, (call) => {
-    const index = indexOf(call);
-    requireFields(check(call.body));
-    return (listOf(call)[index] = { ...call.body, id: listOf(call)[index].id });
-  });
-  service.manager('DELETE', `${address}/:entry`, (call) => {
-    listOf(call).splice(indexOf(call), 1);
+  recordRoutes(service, address, (call) => (memberOf(call)[field] ??= []) as unknown as T[], {
+    checked: (entry) => {
+      requireFields(check(entry));
+      return entry;
+    },
   });
 }

@@ -1,11 +1,11 @@
-import type { Team, TeamProfile } from '../src/app/team/team';
-import { Club, TeamFile } from './club';
-import { member } from './example/members';
-import { teamFile } from './example/teams';
-import { refuse, requireFields } from './refusal';
-import { Service, manages, ownMemberships } from './service';
+import type { Team, TeamProfile } from '../../src/app/team/team';
+import { Club, TeamFile } from '../club';
+import { member } from '../example/members';
+import { teamFile } from '../example/teams';
+import { refuse, requireFields } from '../refusal';
+import { Service, manages, ownMemberships } from '../service';
 
-export function teamRoutes(service: Service): void {
+export function teamRecordRoutes(service: Service): void {
   service.signedIn('GET', '/api/v1/identity/self/teams', ({ club, person }) =>
     club.teams
       .filter((file) => ownMemberships(file, person).some(({ status }) => status !== 0))
@@ -18,7 +18,7 @@ export function teamRoutes(service: Service): void {
     club.teams.push(file);
     return file.team;
   });
-  service.member('GET', '/api/v1/teams/:team', ({ team }) => team);
+  service.visitor('GET', '/api/v1/teams/:team', ({ team }) => team);
   service.manager('POST', '/api/v1/teams/:team', ({ team, body }) => {
     const { id, token, ...changes } = checked(body);
     return Object.assign(team, changes);
@@ -37,10 +37,6 @@ export function teamRoutes(service: Service): void {
     const { id = club.nextId(), version = 0 } = profile;
     return Object.assign(profile, body, { id, version: version + 1 });
   });
-
-  service.member('GET', '/api/v1/teams/:team/positions', ({ positions }) => positions);
-  service.member('GET', '/api/v1/teams/:team/seasons', ({ seasons }) => seasons);
-  service.member('GET', '/api/v1/teams/:team/refreshments_and_gear', () => []);
 }
 
 function listItem({ team, profile }: TeamFile) {

@@ -1,6 +1,6 @@
-import type { TeamEvent } from '../src/app/schedule/event';
-import type { EventDefaults, Team } from '../src/app/team/team';
-import { TeamFile } from './club';
+import type { TeamEvent } from '../../src/app/schedule/event';
+import type { EventDefaults, Team } from '../../src/app/team/team';
+import { TeamFile } from '../club';
 
 /** The names that a team's own record has for its event defaults. */
 export const asTeamFields = (defaults: EventDefaults): Partial<Team> => ({

@@ -1,9 +1,9 @@
-import type { TeamEvent } from '../src/app/schedule/event';
-import { isPast } from '../src/app/schedule/event-dates';
-import { TeamFile } from './club';
-import { refuse } from './refusal';
-import { change, create, newEventDefaults, remove, tellTeam } from './schedule-changes';
-import { Service, TeamCall } from './service';
+import type { TeamEvent } from '../../src/app/schedule/event';
+import { isPast } from '../../src/app/schedule/event-dates';
+import { TeamFile } from '../club';
+import { refuse } from '../refusal';
+import { change, create, newEventDefaults, remove, tellTeam } from './changes';
+import { Service, TeamCall } from '../service';
 
 export function scheduleRoutes(service: Service): void {
   const events = '/api/v1/teams/:team/events';
@@ -55,6 +55,8 @@ export function scheduleRoutes(service: Service): void {
     event.is_attendance_sent = true;
     tellTeam(call, `Are you in for ${event.title}?`);
   });
+  /** Calendar events that a manager left out of an import. */
+  service.manager('POST', '/api/v1/teams/:team/removed_webcal_events', () => undefined);
   service.manager('POST', `${events}/:event/rsvp`, (call) => {
     if (!['true', 'false'].includes(call.body.open)) throw refuse(400, 'Say "true" or "false".');
     eventOf(call).is_open = call.body.open === 'true';

@@ -1,9 +1,9 @@
-import { wireTime } from '../src/app/core/dates/dates';
-import type { TeamEvent } from '../src/app/schedule/event';
-import { eventZone, isPast } from '../src/app/schedule/event-dates';
-import { Club, TeamFile } from './club';
-import { requireFields } from './refusal';
-import { copiesOf, movedAlike } from './schedule-series';
+import { wireTime } from '../../src/app/core/dates/dates';
+import type { TeamEvent } from '../../src/app/schedule/event';
+import { eventZone, isPast } from '../../src/app/schedule/event-dates';
+import { Club, TeamFile } from '../club';
+import { requireFields } from '../refusal';
+import { copiesOf, movedAlike } from './series';
 
 type Schedule = TeamFile & { club: Club };
 
@@ -132,7 +132,7 @@ export function remove({ events }: TeamFile, ids: number[]): void {
   }
 }
 
-export function tellTeam({ club, members, team }: Schedule, subject: string): void {
+export function tellTeam({ club, members, team }: Schedule, subject: string, text = `${team.name}: ${subject}.`): void {
   const people = members.filter(({ status }) => status !== 0 && status !== 3).flatMap(({ users }) => users ?? []);
-  for (const { email } of people) club.mail.unshift({ to: email, subject, text: `${team.name}: ${subject}.` });
+  for (const { email } of people) club.mail.unshift({ to: email, subject, text });
 }

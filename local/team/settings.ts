@@ -1,8 +1,8 @@
 import { saveEventDefaults } from './event-defaults';
-import { contentSports } from './example/content-sports';
-import { availableFeatures, eventDefaultFeatures } from './example/features';
-import { requireFields } from './refusal';
-import { Service } from './service';
+import { contentSports } from '../example/content-sports';
+import { availableFeatures, eventDefaultFeatures } from '../example/features';
+import { requireFields } from '../refusal';
+import { Service } from '../service';
 
 const organizations = [
   { id: 1, name: 'Lakeshore Minor Hockey Association' },

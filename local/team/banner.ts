@@ -1,5 +1,5 @@
-import { keepPicture } from './pictures';
-import { Service } from './service';
+import { keepPicture } from '../pictures';
+import { Service } from '../service';
 
 export function teamBannerRoutes(service: Service): void {
   service.manager('POST', '/api/v1/teams/:team/banner', async (call) => {

@@ -1,8 +1,8 @@
 import { TZDate } from '@date-fns/tz';
 import { add } from 'date-fns';
-import { wireTime } from '../src/app/core/dates/dates';
-import { atWallClock, wallClock } from '../src/app/core/dates/wall-clock';
-import type { TeamEvent } from '../src/app/schedule/event';
+import { wireTime } from '../../src/app/core/dates/dates';
+import { atWallClock, wallClock } from '../../src/app/core/dates/wall-clock';
+import type { TeamEvent } from '../../src/app/schedule/event';
 
 /** How many copies are made at once, at most. */
 const RUN = 60;

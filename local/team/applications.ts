@@ -1,0 +1,76 @@
+import type { PendingMembership, TeamApplication } from '../../src/app/discovery/team-application-repository';
+import type { ApplicationResponse } from '../../src/app/roster/membership-repository';
+import type { Position } from '../../src/app/team/team';
+import { Club, Person, TeamFile } from '../club';
+import { member } from '../example/members';
+import { findByEmail, newPerson } from '../identity/accounts';
+import { refuse, requireFields } from '../refusal';
+import { Service, ownMemberships } from '../service';
+
+export const playerGroups = [
+  { name: 'Full-Time', status: 1 },
+  { name: 'Spare', status: 2 },
+  { name: 'Coach', status: 4 },
+  { name: 'Inactive', status: 0 },
+];
+
+/** People who want to join, and what the team's managers answer them. */
+export function applicationRoutes(service: Service): void {
+  const team = '/api/v1/teams/:team';
+  service.visitor('GET', `${team}/player_groups`, () => playerGroups.map(({ name }) => ({ name })));
+
+  service.signedIn('POST', `${team}/applications`, ({ person, body, ...call }) =>
+    apply(call.club, service.fileOf(call), person, body),
+  );
+  service.open('POST', `${team}/applications/anonymous`, ({ body, ...call }) => {
+    const { name, email, has_accepted_user_agreement } = body as TeamApplication;
+    requireFields({
+      email: !email?.includes('@') && 'Please give your e-mail address.',
+      has_accepted_user_agreement: !has_accepted_user_agreement && 'Please accept the user agreement.',
+    });
+    const person = findByEmail(call.club, email) ?? newPerson(call.club, name, email);
+    return apply(call.club, service.fileOf(call), person, body);
+  });
+
+  service.manager('QUERY', '/api/v1/team/:team/pendingmemberships', ({ applications }) => applications);
+  service.manager('PUT', `${team}/applications`, ({ club, applications, members, ...call }) => {
+    const { id, name, jersey, response, ...answer } = call.body as ApplicationResponse;
+    const application = applications.find((one) => one.id === id && one.state === 0);
+    const person = club.people.find((one) => one.id === application?.user.id);
+    if (!application || !person) throw refuse(409, 'This application has been answered.');
+    application.state = response === 'add' ? 3 : 1;
+    if (response !== 'add') return { status: true };
+    const added = member(club.nextId(), person, {
+      status: answer.status,
+      player_name: name,
+      player_jersey_number: jersey,
+      primary_position: answer.primaryPosition ?? 'Any Position',
+      secondary_position: answer.secondaryPosition ?? 'Any Position',
+    });
+    members.push(added);
+    return added;
+  });
+}
+
+function apply(club: Club, file: TeamFile, person: Person, sent: TeamApplication): PendingMembership {
+  const { name, message, position, player_group } = sent;
+  requireFields({
+    name: !name && 'Please give your name.',
+    message: (message ?? '').length > 150 && 'The message has at most 150 characters.',
+  });
+  if (!file.team.is_open) throw refuse(409, 'The team is not looking for players.');
+  const isKnown = file.applications.some(({ state, user }) => state === 0 && user.id === person.id);
+  if (isKnown) throw refuse(409, 'You have applied to this team already.');
+  if (ownMemberships(file, person).length > 0) throw refuse(409, 'You are on this team already.');
+  const wanted = position ? (JSON.parse(position) as Position).name : 'Any Position';
+  const application: PendingMembership = {
+    id: club.nextId(),
+    name,
+    state: 0,
+    status: playerGroups.find((group) => group.name === player_group)?.status ?? 1,
+    user: { id: person.id, email: person.email },
+    positions: [{ name: wanted, priority: 0 }],
+  };
+  file.applications.push(application);
+  return application;
+}
