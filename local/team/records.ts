@@ -19,6 +19,11 @@ export function teamRecordRoutes(service: Service): void {
     return file.team;
   });
   service.visitor('GET', '/api/v1/teams/:team', ({ team }) => team);
+  service.member('GET', '/api/v1/team/:team/details', ({ team }) => team);
+  service.member('GET', '/api/v1/team/:team/player_max', ({ team: { max_players } }) => ({ max_players }));
+  service.member('GET', '/api/v1/team/:team/player_min', ({ team: { min_players } }) => ({ min_players }));
+  service.member('GET', '/api/v1/team/:team/positions', ({ positions }) => positions);
+  service.member('GET', '/api/v1/teams/:team/scraper_source_organizations', () => []);
   service.manager('POST', '/api/v1/teams/:team', ({ team, body }) => {
     const { id, token, ...changes } = checked(body);
     return Object.assign(team, changes);

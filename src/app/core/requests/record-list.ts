@@ -20,6 +20,10 @@ export class RecordList<T extends Identified> {
     return this.http.get<T[]>(this.address);
   }
 
+  get(id: number): Observable<T> {
+    return this.http.get<T>(`${this.address}/${id}`);
+  }
+
   save(record: Draft<T>): Observable<T> {
     return this.http.post<T>(record.id ? `${this.address}/${record.id}` : this.address, record);
   }

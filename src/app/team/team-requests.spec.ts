@@ -1,0 +1,31 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Observable } from 'rxjs';
+import { provideService } from '../../testing/providers';
+import { ActivityLogRepository } from '../chat/activity-log-repository';
+import { TeamApplicationRepository } from '../discovery/team-application-repository';
+import { DutyRepository } from '../duties/duty-repository';
+import { RemovedEventsRepository } from '../schedule/import/removed-events-repository';
+import { TeamStatRepository } from '../stats/team-stat-repository';
+import { PositionRepository } from './positions/position-repository';
+
+const cases: [string, () => Observable<unknown>][] = [
+  ['POST teams/T/positions', () => TestBed.inject(PositionRepository).of('T').save({ name: 'Goalie' })],
+  ['POST teams/T/positions/5', () => TestBed.inject(PositionRepository).of('T').save({ id: 5, name: 'Goalie' })],
+  ['DELETE teams/T/positions/5', () => TestBed.inject(PositionRepository).of('T').delete({ id: 5 })],
+  ['QUERY team/T/pendingmemberships', () => TestBed.inject(TeamApplicationRepository).pending('T')],
+  ['GET teams/T/activityLog?limit=10', () => TestBed.inject(ActivityLogRepository).getActivityLog('T', 10)],
+  ['GET teams/T/team_stats/latest/seasons/7', () => TestBed.inject(TeamStatRepository).latestBySeason('T', 7)],
+  [
+    'GET teams/T/refreshments_and_gear/3/assignment-counts/seasons/7',
+    () => TestBed.inject(DutyRepository).seasonAssignmentCounts('T', 3, 7),
+  ],
+  ['POST teams/T/removed_webcal_events', () => TestBed.inject(RemovedEventsRepository).save('T', [{}, {}])],
+];
+
+it.each(cases)('sends %s', (expected, send) => {
+  TestBed.configureTestingModule({ providers: provideService() });
+  send().subscribe();
+  const { method, urlWithParams } = TestBed.inject(HttpTestingController).expectOne(() => true).request;
+  expect(`${method} ${urlWithParams.replace('https://zave.test/api/v1/', '')}`).toBe(expected);
+});
