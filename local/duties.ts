@@ -2,7 +2,7 @@ import { wireTime } from '../src/app/core/dates/dates';
 import type { AutoAssignment, Duty, PlayerSelection } from '../src/app/duties/duty-repository';
 import { recordRoutes } from './record-routes';
 import { refuse, requireFields } from './refusal';
-import { attended } from './roster/member-history';
+import { attended, playersOf } from './roster/member-history';
 import { Service, TeamCall } from './service';
 
 /** How the service hands a duty out, as far as a manager has said so. */
@@ -46,13 +46,11 @@ export function dutyRoutes(service: Service): void {
   for (const season of ['', '/seasons/:season']) {
     service.member('GET', `${duties}/:duty/assignment-counts${season}`, (call) => {
       const { id } = dutyOf(call);
-      return call.members
-        .filter(({ status }) => status === 1 || status === 2)
-        .map((member) => {
-          const turns = attended(call, member).filter((event) => (event.id + member.id + id) % 4 === 0).length;
-          const forgot_count = Math.floor(turns / 5);
-          return { membership_name: member.player_name, brought_count: turns - forgot_count, forgot_count };
-        });
+      return playersOf(call).map((member) => {
+        const turns = attended(call, member).filter((event) => (event.id + member.id + id) % 4 === 0).length;
+        const forgot_count = Math.floor(turns / 5);
+        return { membership_name: member.player_name, brought_count: turns - forgot_count, forgot_count };
+      });
     });
   }
 }

@@ -3,7 +3,7 @@ import type { MembershipStat, MembershipStatCategory } from '../src/app/stats/me
 import type { StatCategory, TeamStat } from '../src/app/stats/team-stat-repository';
 import { recordRoutes } from './record-routes';
 import { requireFields } from './refusal';
-import { attended } from './roster/member-history';
+import { attended, playersOf } from './roster/member-history';
 import { memberOf } from './roster/memberships';
 import { Service, TeamCall } from './service';
 import { inSeason } from './team/positions-and-seasons';
@@ -52,13 +52,11 @@ function memberStatRoutes(service: Service): void {
   });
   for (const season of ['', '/seasons/:season']) {
     service.member('GET', `${team}/membership_stat_categories/totals${season}`, (call) =>
-      call.members
-        .filter(({ status }) => status === 1 || status === 2)
-        .map((member) => ({
-          name: member.player_name,
-          GP: attended(call, member).length,
-          ...figures(call, member, 'abbreviation'),
-        })),
+      playersOf(call).map((member) => ({
+        name: member.player_name,
+        GP: attended(call, member).length,
+        ...figures(call, member, 'abbreviation'),
+      })),
     );
     service.member('GET', `${team}/memberships/:member/statTotals${season}`, (call) => {
       const member = memberOf(call);

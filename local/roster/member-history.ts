@@ -15,14 +15,12 @@ export function memberHistoryRoutes(service: Service): void {
   const memberships = '/api/v1/teams/:team/memberships';
   for (const season of ['', '/seasons/:season']) {
     service.member('GET', `${memberships}/attendanceCounts${season}`, (call) =>
-      call.members
-        .filter(({ status }) => status === 1 || status === 2)
-        .map((member) => {
-          const answers = eventsOfSeason(call).map((event) => answer(event, member));
-          const in_count = answers.filter(({ is_attending }) => is_attending).length;
-          const { player_name, avatar_file_path } = member;
-          return { player_name, avatar_file_path, in_count, out_count: answers.length - in_count };
-        }),
+      playersOf(call).map((member) => {
+        const answers = eventsOfSeason(call).map((event) => answer(event, member));
+        const in_count = answers.filter(({ is_attending }) => is_attending).length;
+        const { player_name, avatar_file_path } = member;
+        return { player_name, avatar_file_path, in_count, out_count: answers.length - in_count };
+      }),
     );
     service.member('GET', `${memberships}/:member/starTotals${season}`, (call) => {
       const games = eventsOfSeason(call).length;
@@ -30,6 +28,9 @@ export function memberHistoryRoutes(service: Service): void {
     });
   }
 }
+
+/** Those who are asked to come: neither coaches nor former members. */
+export const playersOf = ({ members }: TeamCall) => members.filter(({ status }) => status === 1 || status === 2);
 
 const pastEvents = ({ events }: TeamCall) => events.filter(({ end_time }) => isPast(end_time));
 

@@ -1,7 +1,7 @@
 import type { ActivityLogEntry } from '../../src/app/chat/activity-log-repository';
 import { wireTime } from '../../src/app/core/dates/dates';
 import { requireFields } from '../refusal';
-import { answersOf } from '../roster/member-history';
+import { answersOf, playersOf } from '../roster/member-history';
 import { tellTeam } from '../schedule/changes';
 import { Service, TeamCall, manages } from '../service';
 
@@ -28,16 +28,14 @@ export function messageRoutes(service: Service): void {
     emails.map(({ name, subject, created_at }) => ({ type: 'mail', content: `${name} wrote: ${subject}`, created_at })),
   );
   log('recentEventsActivityLog', (call) =>
-    call.members
-      .filter(({ status }) => status === 1 || status === 2)
-      .flatMap((member) =>
-        answersOf(call, member).map(({ event: { title, date }, is_attending }) => ({
-          type: is_attending ? 'checkin' : 'checkout',
-          content: `${member.player_name} is ${is_attending ? 'in' : 'out'}`,
-          event_title: title,
-          created_at: wireTime(new Date(Date.parse(date) - ((member.id % 60) + 2) * HOUR)),
-        })),
-      ),
+    playersOf(call).flatMap((member) =>
+      answersOf(call, member).map(({ event: { title, date }, is_attending }) => ({
+        type: is_attending ? 'checkin' : 'checkout',
+        content: `${member.player_name} is ${is_attending ? 'in' : 'out'}`,
+        event_title: title,
+        created_at: wireTime(new Date(Date.parse(date) - ((member.id % 60) + 2) * HOUR)),
+      })),
+    ),
   );
   log('changeLog', ({ events }) =>
     events.map(({ title, start_time }) => ({
