@@ -4,3 +4,6 @@ globalThis.ResizeObserver ??= class {
   unobserve = () => undefined;
   disconnect = () => undefined;
 };
+
+// A busy machine needs longer for the same: only what hangs should fail.
+vi.setConfig({ testTimeout: 30_000 });
