@@ -28,9 +28,17 @@ import { ReadableNumber } from './readable-number';
   `,
   styles: `
     div {
-      display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(112px, 1fr));
+      display: flex;
+      flex-wrap: wrap;
       gap: 8px 4px;
+    }
+
+    mat-form-field {
+      flex: 3 1 152px;
+    }
+
+    mat-form-field + mat-form-field {
+      flex: 2 1 104px;
     }
 
     p {
