@@ -26,3 +26,15 @@ test('the phone app starts once its device is ready, and signs in with its own c
   await page.getByRole('button', { name: 'Login to Vantreo Zave' }).click();
   await expect(page).toHaveURL(/#\/home$/);
 });
+
+test("people sign in with the phone's own window of the social network", async ({ page }) => {
+  await page.goto('/phone/index.html#/login');
+  await expect(page.getByLabel('Remember Me')).toBeHidden();
+  const start = page.getByRole('button', { name: 'Login with Facebook' });
+  await start.click();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByRole('alert')).toHaveText('Could not complete Facebook Login. Sorry.');
+  await start.click();
+  await page.getByRole('button', { name: 'Continue as Morgan Reyes' }).click();
+  await expect(page).toHaveURL('/phone/index.html#/home');
+});

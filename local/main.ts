@@ -13,7 +13,9 @@ const { address, service } = await start(Number(process.env['PORT'] ?? 4280)).ca
   return start(0);
 });
 
-console.log(`\nThe team client is at ${address}\nThe e-mails it would send: ${address}/local/mail\n\nSign in as`);
+console.log(
+  `\nThe team client is at ${address}\nThe same as a phone app: ${address}/phone/index.html\nThe e-mails it would send: ${address}/local/mail\n\nSign in as`,
+);
 for (const { email, password, name } of service.club.people.filter((person) => person.password)) {
   console.log(`  ${email.padEnd(28)} ${password}   ${name}`);
 }

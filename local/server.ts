@@ -1,6 +1,7 @@
 import fastifyStatic from '@fastify/static';
 import { readFile } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
+import { phonePage } from '../scripts/phone-package';
 import { startPage } from '../scripts/start-page';
 import { dutyRoutes } from './duties';
 import { exampleClub } from './example-club';
@@ -11,6 +12,7 @@ import { leagueRoutes } from './leagues';
 import { paymentRoutes } from './payments';
 import { pictureRoutes } from './pictures';
 import { mapsServiceRoutes } from './places/maps-service';
+import { phoneApp } from './phone/app';
 import { reportRoutes } from './reports';
 import { rosterRoutes } from './roster/routes';
 import { scheduleRoutes } from './schedule/events';
@@ -56,29 +58,30 @@ export async function startService({
   for (const addRoutes of areas) addRoutes(service);
 
   let address = '';
+  const html = () => readFile(`${clientFiles}/index.html`, 'utf8');
+  const deployment = () => ({
+    baseURL: address,
+    domainName: address,
+    mapsURL: address,
+    facebookSDKURL: `${address}/local/social-network.js`,
+    facebookAppId: 'local',
+    env: 'dev',
+    mixpanel_tracker: 'local',
+    productAnalyticsURL: `${address}/local/analytics`,
+    webAnalyticsURL: `${address}/local/pages`,
+    webAnalyticsProperty: 'local',
+    crashReportsURL: address.replace('//', '//local@') + '/local/1',
+    ...settings,
+  });
   const page = async () =>
-    startPage(await readFile(`${clientFiles}/index.html`, 'utf8'), {
-      baseURL: address,
-      domainName: address,
-      mapsURL: address,
-      facebookSDKURL: `${address}/local/social-network.js`,
-      facebookAppId: 'local',
-      env: 'dev',
-      mixpanel_tracker: 'local',
-      productAnalyticsURL: `${address}/local/analytics`,
-      webAnalyticsURL: `${address}/local/pages`,
-      webAnalyticsProperty: 'local',
-      crashReportsURL: address.replace('//', '//local@') + '/local/1',
-      oAuthClientId: oAuthClient.id,
-      oAuthClientSecret: oAuthClient.secret,
-      ...settings,
-    });
+    startPage(await html(), { oAuthClientId: oAuthClient.id, oAuthClientSecret: oAuthClient.secret, ...deployment() });
+  await phoneApp(service.app, clientFiles, async () => phonePage(await html(), deployment()));
   await service.app.register(fastifyStatic, { root: clientFiles, index: false, preCompressed: true });
   service.app.get('/', async (_, reply) => reply.type('text/html').send(await page()));
   service.app.setNotFoundHandler(async (request, reply) => {
     // Every address that isn't a file is one of the client's own.
     const isPage =
-      request.method === 'GET' && !/^\/(api|content|static|local)\/|\.\w+$/.test(request.url.split('?')[0]);
+      request.method === 'GET' && !/^\/(api|content|static|local|phone)\/|\.\w+$/.test(request.url.split('?')[0]);
     return isPage
       ? reply.type('text/html').send(await page())
       : reply.code(404).send({ error: { message: 'Not found' } });

@@ -18,10 +18,8 @@ export async function packForPhone(
   await cp('dist/client', www, { recursive: true });
   await rename(`${www}/content/4.7.0`, `${www}/4.7.0`);
 
-  const page = (await readFile(`${www}/index.html`, 'utf8'))
-    .replace('<base href="/"', '<base href="index.html"')
-    .replace('</head>', '<script src="cordova.js"></script></head>');
-  const pageFor = (env: string) => startPage(page, { ...settings, isMobileApp: '1', env });
+  const page = await readFile(`${www}/index.html`, 'utf8');
+  const pageFor = (env: string) => phonePage(page, { ...settings, env });
   await writeFile(`${www}/index.html`, pageFor('android'));
   await mkdir(`${folder}/merges/ios`, { recursive: true });
   await writeFile(`${folder}/merges/ios/index.html`, pageFor('ios'));
@@ -38,4 +36,12 @@ export async function packForPhone(
     `${folder}/config.xml`,
     config.replace('</widget>', () => `\n  ${elements.join('\n  ')}\n</widget>`),
   );
+}
+
+/** The start page inside the app: all files lie beside it, and the phone's own script comes first. */
+export function phonePage(html: string, settings: Record<string, string>): string {
+  const page = html
+    .replace('<base href="/"', '<base href="index.html"')
+    .replace('</head>', '<script src="cordova.js"></script></head>');
+  return startPage(page, { ...settings, isMobileApp: '1' });
 }
