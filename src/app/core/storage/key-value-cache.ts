@@ -15,12 +15,14 @@ abstract class KeyValueCache {
     }
   }
 
+  /** Replaces the value in one step: other tabs may look at any moment. */
   put(key: string, value: unknown): void {
-    this.remove(key);
     const text = JSON.stringify(value);
     try {
       this.store().setItem(key, text);
+      this.refused.delete(key);
     } catch {
+      this.remove(key);
       this.refused.set(key, text);
     }
   }

@@ -30,6 +30,14 @@ describe('StorageService', () => {
     expect(await storage.get('key')).toBe('lasting');
   });
 
+  it('replaces a value without a moment in which other tabs would find none', async () => {
+    await storage.store('key', 'old', true);
+    const removal = vi.spyOn(Storage.prototype, 'removeItem');
+    await storage.store('key', 'new', true);
+    expect(await storage.get('key')).toBe('new');
+    expect(removal).not.toHaveBeenCalled();
+  });
+
   it('holds values for the page where the browser refuses to store them', async () => {
     vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
       throw new DOMException('Full', 'QuotaExceededError');
