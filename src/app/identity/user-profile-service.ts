@@ -11,6 +11,12 @@ export interface Registered {
   redirect?: string;
 }
 
+/** What the service answers to an activation code. */
+export interface Verified {
+  /** Empty when the code didn't verify anything. */
+  activated_at?: string | null;
+}
+
 /** The person's own application to join a team. */
 export interface OwnPendingMembership {
   state: number;
@@ -31,9 +37,8 @@ export class UserProfileService {
     return this.http.post<Registered>(path, person);
   }
 
-  /** The time of verification comes back empty when the code didn't verify anything. */
-  verifyAccount(activationCode: string | null): Observable<{ activated_at?: string | null }> {
-    return this.http.post<{ activated_at?: string | null }>(this.api`/api/v1/identity/verify`, { activationCode });
+  verifyAccount(activationCode: string | null): Observable<Verified | null> {
+    return this.http.post<Verified | null>(this.api`/api/v1/identity/verify`, { activationCode });
   }
 
   sendAccountVerificationEmail(): Observable<unknown> {

@@ -23,10 +23,11 @@ export class UserRegistrationService {
     return { name, params: { json: JSON.stringify(params), raw: params } };
   }
 
-  /** Sends the person on; home when there is no such place. */
+  /** Sends the person on; home when there is no such place. Going back doesn't lead to the entrance again. */
   goTo({ name, params }: TargetState): void {
-    if (canEnter(this.states, name, params.raw)) this.states.go(name, params.raw);
-    else this.states.go('user.home');
+    const options = { location: 'replace' } as const;
+    if (canEnter(this.states, name, params.raw)) this.states.go(name, params.raw, options);
+    else this.states.go('user.home', {}, options);
   }
 }
 

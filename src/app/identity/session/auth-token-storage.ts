@@ -24,7 +24,7 @@ export class AuthTokenStorage {
 
   /** Browser tabs share what is stored: another one may have renewed the token since, or have signed out. */
   async takeOver(): Promise<AuthToken> {
-    const stored = await this.storage.get<AuthToken>(KEY).catch(() => null);
+    const stored = await this.storage.get<AuthToken>(KEY).catch(() => this.held);
     if (stored?.obtainedAt !== this.held.obtainedAt) {
       this.held = stored ? new AuthToken(stored.serverToken, stored.obtainedAt, stored.isPersistent) : none;
     }

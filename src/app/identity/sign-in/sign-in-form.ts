@@ -1,7 +1,8 @@
 import { Component, ElementRef, afterNextRender, inject, input, output } from '@angular/core';
-import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { AbstractControl, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatCheckbox } from '@angular/material/checkbox';
+import { ErrorStateMatcher } from '@angular/material/core';
 import { MatError, MatFormField, MatLabel } from '@angular/material/form-field';
 import { MatInput } from '@angular/material/input';
 import { injectSettings } from '../../core/settings/settings';
@@ -13,8 +14,14 @@ export const signInFields = (email: string) =>
     rememberMe: new FormControl(true, { nonNullable: true }),
   });
 
+/** A field that was only passed on the way to another button isn't wrong. */
+const onceFilledIn: ErrorStateMatcher = {
+  isErrorState: (field: AbstractControl | null) => Boolean(field?.invalid && field.touched && field.dirty),
+};
+
 @Component({
   selector: 'qz-sign-in-form',
+  providers: [{ provide: ErrorStateMatcher, useValue: onceFilledIn }],
   imports: [MatButton, MatCheckbox, MatError, MatFormField, MatInput, MatLabel, ReactiveFormsModule],
   template: `
     <form class="stack" name="login_form" [formGroup]="form()" (ngSubmit)="signIn.emit()">
