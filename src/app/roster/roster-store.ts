@@ -21,7 +21,9 @@ export class RosterStore {
   readonly active = computed(() => this.members().filter(({ saver }) => saver.stored().status !== 0));
   readonly inactive = computed(() => this.members().filter(({ saver }) => saver.stored().status === 0));
 
+  private readonly bulkAdditions = signal(0);
   readonly activeList = rxResource({
+    params: () => this.bulkAdditions(),
     stream: () => this.takeOver(this.repository.active(this.team.token), this.active()),
   });
   /** Only managers see who has left. */
@@ -39,7 +41,9 @@ export class RosterStore {
     const { token } = this.team;
     const ends = [
       this.events.on('qz.team.membership.added', ({ team, membership }) => team === token && this.add([membership])),
-      this.events.on('qz.team.membership.bulkAdded', (team) => team === token && this.activeList.reload()),
+      this.events.on('qz.team.membership.bulkAdded', (team) => {
+        if (team === token) this.bulkAdditions.update((count) => count + 1);
+      }),
       ...(['changedType', 'activated', 'deactivated'] as const).map((change) =>
         this.events.on(`qz.team.membership.${change}`, (team) => team === token && this.team.refreshMemberships()),
       ),

@@ -54,7 +54,7 @@ import { RosterColumn } from './roster-columns';
         <button matButton (click)="member().saver.retry()">Try again</button>
       </p>
     }
-    @if (member().showsDetails()) {
+    @if (showsDetails()) {
       <div role="row">
         <div role="cell">
           @if (hasHidden()) {
@@ -91,6 +91,10 @@ export class RosterRow {
     const inRow = this.columns().filter(({ from }) => from <= this.width());
     return this.member().showsHiddenColumns() ? [...inRow, ...this.hidden()] : inRow;
   });
+  /** Who is inactive has none to show. */
+  protected readonly showsDetails = computed(
+    () => this.member().showsDetails() && this.member().saver.stored().status !== 0,
+  );
   protected readonly notSaved = computed(() => {
     const refusal = this.member().saver.refusal();
     return refusal && failureLines(refusal.reason);

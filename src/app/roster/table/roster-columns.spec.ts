@@ -1,0 +1,30 @@
+import { Membership } from '../membership';
+import { searchText, sortValues } from './roster-columns';
+
+const avery: Membership = {
+  id: 1,
+  type: 'Playership',
+  status: 1,
+  is_manager: false,
+  player_name: 'Avery',
+  version: 1,
+};
+
+describe('the columns of the roster', () => {
+  it.each<[keyof typeof sortValues, Partial<Membership>, string | number]>([
+    ['jersey', { player_jersey_number: '' }, 0],
+    ['jersey', { player_jersey_number: '5A' }, 5],
+    ['jersey', { player_jersey_number: 'A5' }, -1],
+    ['rating', { rating: 3 }, 3],
+    ['rating', { rating: null }, 6],
+    ['manager', { is_manager: true }, 1],
+  ])('sort by %s: %o as %s', (column, membership, value) => {
+    expect(sortValues[column]({ ...avery, ...membership })).toBe(value);
+  });
+
+  it('are searched for what they show: a coach has no jersey', () => {
+    const numbered = { ...avery, player_jersey_number: '12' };
+    expect(searchText(numbered)).toContain('Full-time 12');
+    expect(searchText({ ...numbered, status: 4 })).not.toContain('12');
+  });
+});
