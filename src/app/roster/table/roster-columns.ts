@@ -1,7 +1,8 @@
 import { ANY_POSITION, Membership } from '../membership';
 import { MembershipStatusValues } from '../membership-statuses';
 
-export type ColumnName = 'manager' | 'name' | 'jersey' | 'class' | 'primary' | 'secondary' | 'rating' | 'actions';
+export type ColumnName =
+  'manager' | 'name' | 'jersey' | 'class' | 'primary' | 'secondary' | 'rating' | 'actions' | 'more';
 
 export interface RosterColumn {
   name: ColumnName;
@@ -20,8 +21,11 @@ export const rosterColumns: RosterColumn[] = [
   { name: 'primary', title: 'Primary Position', from: 760, width: 'minmax(0, 1.2fr)' },
   { name: 'secondary', title: 'Secondary Position', from: 960, width: 'minmax(0, 1.2fr)' },
   { name: 'rating', title: 'Rating', from: 960, width: '68px' },
-  { name: 'actions', title: 'Actions', from: 760, width: '112px' },
+  { name: 'actions', title: 'Actions', from: 760, width: '120px' },
 ];
+
+/** Ends rows that have no room for all columns: it opens the list of the others. */
+export const moreColumn: RosterColumn = { name: 'more', title: 'More', from: 0, width: '48px' };
 
 export const isCoach = ({ status }: Membership): boolean => status === MembershipStatusValues.COACH;
 
@@ -39,7 +43,10 @@ export function jerseyNumber(jersey: string | null | undefined): number {
 
 const NOT_RATED = 6;
 
-export const sortValues: Record<Exclude<ColumnName, 'actions'>, (membership: Membership) => string | number> = {
+export const sortValues: Record<
+  Exclude<ColumnName, 'actions' | 'more'>,
+  (membership: Membership) => string | number
+> = {
   manager: ({ is_manager }) => Number(is_manager),
   name: ({ player_name }) => player_name,
   jersey: ({ player_jersey_number }) => jerseyNumber(player_jersey_number),

@@ -19,31 +19,30 @@ import { RosterColumn } from './roster-columns';
     @let isOpen = member().showsHiddenColumns();
     <div role="row" class="cells" [attr.aria-label]="member().name()">
       @for (column of shown(); track column.name) {
-        @let isListed = column.from > width();
+        @let isListed = $index >= columns().length;
         <div role="cell" [class]="column.name" [class.listed]="isListed">
           @if (isListed) {
             <span class="title">{{ column.title }}</span>
           }
-          @if (column.name === 'actions') {
-            <qz-member-buttons [member]="member()" [hasWords]="isListed" />
-          } @else if (isManager()) {
-            <qz-member-field [member]="member()" [column]="column.name" />
-          } @else {
-            <qz-member-text [member]="member()" [column]="column.name" />
-          }
-          @if (column.name === 'name' && hasHidden()) {
+          @if (column.name === 'more') {
             <button
               type="button"
-              class="plain-icon opener"
+              class="plain-icon"
               [attr.aria-label]="isOpen ? 'Show less' : 'Show more'"
               [attr.aria-expanded]="isOpen"
               (click)="member().showsHiddenColumns.set(!isOpen)"
             >
               <mat-icon svgIcon="keyboard_arrow_down" [class.open]="isOpen" />
             </button>
-            @if (member().saver.saving()) {
-              <span class="saving">Saving...</span>
-            }
+          } @else if (column.name === 'actions') {
+            <qz-member-buttons [member]="member()" [hasWords]="isListed" />
+          } @else if (isManager()) {
+            <qz-member-field [member]="member()" [column]="column.name" />
+          } @else {
+            <qz-member-text [member]="member()" [column]="column.name" />
+          }
+          @if (column.name === 'name' && listed().length > 0 && member().saver.saving()) {
+            <span class="saving">Saving...</span>
           }
         </div>
       }
@@ -57,7 +56,7 @@ import { RosterColumn } from './roster-columns';
     @if (showsDetails()) {
       <div role="row">
         <div role="cell">
-          @if (hasHidden()) {
+          @if (listed().length > 0) {
             <div class="details-bar">
               <strong>{{ member().name() }}</strong>
               <button
@@ -81,16 +80,13 @@ import { RosterColumn } from './roster-columns';
 export class RosterRow {
   readonly member = input.required<RosterMember>();
   readonly columns = input.required<readonly RosterColumn[]>();
-  /** How wide the table is, in pixels. */
-  readonly width = input.required<number>();
+  /** The columns that are listed below the row. */
+  readonly listed = input.required<readonly RosterColumn[]>();
 
   protected readonly isManager = inject(TeamStore).isManager;
-  private readonly hidden = computed(() => this.columns().filter(({ from }) => from > this.width()));
-  protected readonly hasHidden = computed(() => this.hidden().length > 0);
-  protected readonly shown = computed(() => {
-    const inRow = this.columns().filter(({ from }) => from <= this.width());
-    return this.member().showsHiddenColumns() ? [...inRow, ...this.hidden()] : inRow;
-  });
+  protected readonly shown = computed(() =>
+    this.member().showsHiddenColumns() ? [...this.columns(), ...this.listed()] : this.columns(),
+  );
   /** Who is inactive has none to show. */
   protected readonly showsDetails = computed(
     () => this.member().showsDetails() && this.member().saver.stored().status !== 0,

@@ -9,7 +9,7 @@ import { TableSearch } from '../../core/tables/table-search';
 import { TableView } from '../../core/tables/table-view';
 import { TeamStore } from '../../team/team-store';
 import { RosterMember } from '../roster-member';
-import { rosterColumns, searchText, sortValues } from './roster-columns';
+import { moreColumn, rosterColumns, searchText, sortValues } from './roster-columns';
 import { RosterRow } from './roster-row';
 
 /** What the table needs to know of the request that its members come from. */
@@ -34,9 +34,11 @@ const MOVING_DELAY = 300;
     <div role="table" [attr.aria-label]="label()" [style.--columns]="template()">
       <div role="rowgroup">
         <div role="row" class="head">
-          @for (column of visible(); track column.name) {
+          @for (column of inRows(); track column.name) {
             <div role="columnheader" [class]="column.name" [attr.aria-sort]="table.ariaSort(column.name)">
-              @if (column.name === 'actions') {
+              @if (column.name === 'more') {
+                <span class="visually-hidden">{{ column.title }}</span>
+              } @else if (column.name === 'actions') {
                 {{ column.title }}
               } @else {
                 <qz-sort-by [table]="table" [column]="column.name">{{ column.title }}</qz-sort-by>
@@ -47,7 +49,7 @@ const MOVING_DELAY = 300;
       </div>
       <div (focusout)="focused.next(null)">
         @for (member of table.shown(); track member.id) {
-          <qz-roster-row [member]="member" [columns]="columns()" [width]="width()" (focusin)="use(member)" />
+          <qz-roster-row [member]="member" [columns]="inRows()" [listed]="listed()" (focusin)="use(member)" />
         }
       </div>
     </div>
@@ -72,13 +74,16 @@ export class RosterTable {
   private readonly document = inject(DOCUMENT);
   private readonly isManager = inject(TeamStore).isManager;
 
-  protected readonly width = injectElementWidth();
-  protected readonly columns = computed(() =>
-    rosterColumns.filter(({ name }) => name !== 'rating' || this.isManager()),
-  );
-  protected readonly visible = computed(() => this.columns().filter(({ from }) => from <= this.width()));
+  private readonly width = injectElementWidth();
+  private readonly columns = computed(() => rosterColumns.filter(({ name }) => name !== 'rating' || this.isManager()));
+  /** The columns without room in the rows. */
+  protected readonly listed = computed(() => this.columns().filter(({ from }) => from > this.width()));
+  protected readonly inRows = computed(() => {
+    const fitting = this.columns().filter(({ from }) => from <= this.width());
+    return this.listed().length > 0 ? [...fitting, moreColumn] : fitting;
+  });
   protected readonly template = computed(() =>
-    this.visible()
+    this.inRows()
       .map(({ width }) => width)
       .join(' '),
   );
