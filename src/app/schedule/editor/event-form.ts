@@ -86,7 +86,7 @@ import { TimeFields } from './times/time-fields';
       @if (draft().hasInvalidInterval() || (wasRefused() && draft().problems().length > 0)) {
         <ul class="failures" role="alert">
           @if (wasRefused()) {
-            @for (problem of draft().problems(); track problem) {
+            @for (problem of draft().problems(); track $index) {
               <li>{{ problem }}</li>
             }
           }

@@ -62,7 +62,7 @@ class ZoneCalendar extends DateFnsAdapter {
       <mat-datepicker-toggle matIconSuffix [disabled]="!hasButton()" [for]="calendar">
         <mat-icon matDatepickerToggleIcon svgIcon="calendar_month" />
       </mat-datepicker-toggle>
-      <mat-datepicker #calendar />
+      <mat-datepicker #calendar [disabled]="!zone()" />
       <mat-hint><ng-content /></mat-hint>
     </mat-form-field>
   `,

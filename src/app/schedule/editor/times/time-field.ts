@@ -43,7 +43,7 @@ import { TimeList } from './time-list';
       cdkConnectedOverlay
       cdkConnectedOverlayHasBackdrop
       cdkConnectedOverlayBackdropClass="cdk-overlay-transparent-backdrop"
-      [cdkConnectedOverlayOpen]="isOpen()"
+      [cdkConnectedOverlayOpen]="isOpen() && zone() !== ''"
       [cdkConnectedOverlayOrigin]="frame"
       [cdkConnectedOverlayPush]="true"
       [cdkConnectedOverlayViewportMargin]="8"
