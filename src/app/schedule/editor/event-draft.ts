@@ -39,8 +39,8 @@ export class EventDraft {
     return Boolean(this.event.parent) || this.event.isSeedEvent === true;
   }
 
-  markAllAsTouched(): void {
-    for (const control of [this.fields, this.place.name, this.place.address]) control.markAllAsTouched();
+  markAllAsDirty(): void {
+    for (const control of [this.fields, this.place.name, this.place.address]) control.markAllAsDirty();
   }
 
   /** The record to save: the stored one with what was edited laid over it. */

@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, input, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
+import { ErrorStateMatcher, ShowOnDirtyErrorStateMatcher } from '@angular/material/core';
 import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
@@ -34,7 +35,7 @@ import { TimeFields } from './times/time-fields';
     RepeatSettings,
     TimeFields,
   ],
-  providers: [EventSender],
+  providers: [EventSender, { provide: ErrorStateMatcher, useClass: ShowOnDirtyErrorStateMatcher }],
   template: `
     <form class="page stack" autocomplete="off" novalidate>
       <section class="card stack">
@@ -178,7 +179,7 @@ export class EventForm {
   private accept(draft: EventDraft): boolean {
     const isValid = draft.problems().length === 0 && !draft.hasInvalidInterval();
     this.wasRefused.set(!isValid);
-    if (!isValid) draft.markAllAsTouched();
+    if (!isValid) draft.markAllAsDirty();
     return isValid;
   }
 

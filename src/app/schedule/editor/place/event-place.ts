@@ -153,8 +153,8 @@ export class EventPlace {
     this.location.set({});
     this.showMap.set(false);
     this.name.reset();
-    this.name.markAsTouched();
-    this.address.markAsTouched();
+    this.name.markAsDirty();
+    this.address.markAsDirty();
     this.address.updateValueAndValidity({ emitEvent: false });
   }
 

@@ -62,7 +62,7 @@ class ZoneCalendar extends DateFnsAdapter {
       <mat-datepicker-toggle matIconSuffix [disabled]="!hasButton()" [for]="calendar">
         <mat-icon matDatepickerToggleIcon svgIcon="calendar_month" />
       </mat-datepicker-toggle>
-      <mat-datepicker #calendar [disabled]="!zone()" />
+      <mat-datepicker #calendar [disabled]="!zone()" [touchUi]="hasThumbs" />
       <mat-hint><ng-content /></mat-hint>
     </mat-form-field>
   `,
@@ -86,6 +86,7 @@ export class DayField {
   /** A day of the calendar: only its year, month and day count. */
   readonly picked = output<Date | null>();
 
+  protected readonly hasThumbs = matchMedia('(pointer: coarse)').matches;
   protected readonly day = computed(() => this.inCalendar(this.time()));
   protected readonly earliestDay = computed(() => this.inCalendar(this.earliest()));
 
