@@ -14,7 +14,7 @@ export class EventCountry {
   readonly ofPlace = signal<Country | undefined>(undefined);
   readonly picked = signal<Country | undefined>(undefined);
 
-  private readonly list = rxResource({ stream: () => this.locations.getCountries() });
+  readonly list = rxResource({ stream: () => this.locations.getCountries() });
   readonly countries = computed(() => (this.list.hasValue() ? this.list.value() : []));
 
   private readonly usual = rxResource({

@@ -5,6 +5,7 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
 import { MatSelectModule } from '@angular/material/select';
 import { MatTooltip } from '@angular/material/tooltip';
+import { LoadFailed } from '../../../core/loading/load-failed';
 import { LocationService } from '../../../core/places/location-service';
 import { MapView } from '../../../core/places/map-view';
 import { PlaceSuggestion } from '../../../core/places/place';
@@ -15,6 +16,7 @@ import { EventPlace } from './event-place';
 @Component({
   selector: 'qz-place-fields',
   imports: [
+    LoadFailed,
     MapView,
     MatButtonModule,
     MatIcon,
@@ -28,7 +30,7 @@ import { EventPlace } from './event-place';
     <div class="fields">
       <div>
         @if (choosesCountry()) {
-          <mat-form-field appearance="outline">
+          <mat-form-field appearance="outline" subscriptSizing="dynamic">
             <mat-label>Country:</mat-label>
             <mat-select required [value]="place().country.country()?.code" (valueChange)="pickCountry($event)">
               @for (country of place().country.countries(); track country.code) {
@@ -36,6 +38,9 @@ import { EventPlace } from './event-place';
               }
             </mat-select>
           </mat-form-field>
+          @if (place().country.list.error()) {
+            <qz-load-failed what="The countries" (again)="place().country.list.reload()" />
+          }
           <button matButton type="button" (click)="choosesCountry.set(false)">Done</button>
         } @else {
           <mat-form-field appearance="outline" subscriptSizing="dynamic">
