@@ -16,7 +16,7 @@ export class TeamRepository {
   getTeamsForUser(): Observable<TeamListItem[]> {
     return this.http
       .get<TeamListItem[]>(this.api`/api/v1/identity/self/teams`)
-      .pipe(tap((teams) => this.analytics.setTeamPropertiesForUser(teams)));
+      .pipe(tap((teams) => this.describeUser(teams)));
   }
 
   get(token: string): Observable<Team> {
@@ -105,6 +105,15 @@ export class TeamRepository {
   /** The address from which calendar programs fetch the team's schedule. */
   calendarAddress(token: string): string {
     return this.api`/teams/${token}/ical`.replace(/^https?:/, 'webcal:');
+  }
+
+  /** Whatever goes wrong here, the teams are there to be shown. */
+  private describeUser(teams: TeamListItem[]): void {
+    try {
+      this.analytics.setTeamPropertiesForUser(teams);
+    } catch (failure) {
+      console.warn('Analytics could not be told of the teams', failure);
+    }
   }
 
   /** Never fails, so that a team's home opens without the event too. */

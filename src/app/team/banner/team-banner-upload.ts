@@ -25,10 +25,16 @@ const RATIO = 5;
           <button matButton="tonal" type="button" (click)="choose(file)">Change Banner</button>
           <button matButton type="button" (click)="removal.run()">Remove Banner</button>
         } @else if (team().token) {
-          <button matButton="filled" type="button" [disabled]="banner.isLoading()" (click)="saving.run()">
+          <button
+            matButton="filled"
+            type="button"
+            title="Save Team Banner"
+            [disabled]="banner.isLoading()"
+            (click)="saving.run()"
+          >
             Save Banner
           </button>
-          <button matButton type="button" (click)="reset()">Cancel</button>
+          <button matButton type="button" title="Reset Banner" (click)="reset()">Cancel</button>
         } @else {
           <button matButton="filled" type="button" (click)="isCropping.set(false)">Use Selected Banner</button>
         }

@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatIcon } from '@angular/material/icon';
+import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { StateService } from '@uirouter/angular';
 import { tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
@@ -18,7 +19,7 @@ import { Team } from '../team';
 
 @Component({
   selector: 'qz-create-team-page',
-  imports: [MatButton, MatIcon, TeamBannerUpload, TeamDetailsConfigurationForm],
+  imports: [MatButton, MatIcon, MatProgressSpinner, TeamBannerUpload, TeamDetailsConfigurationForm],
   providers: [NewTeam, { provide: TeamRecords, useExisting: NewTeam }, TeamBanner, ...teamDetails],
   host: { class: 'page stack' },
   template: `
@@ -29,6 +30,9 @@ import { Team } from '../team';
     <section class="card"><qz-team-banner-upload /></section>
     <section class="card"><qz-team-details-configuration-form /></section>
     <div class="actions">
+      @if (creation.running()) {
+        <mat-spinner diameter="40" aria-label="Creating" />
+      }
       <button
         matButton="filled"
         type="button"

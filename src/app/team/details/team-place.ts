@@ -24,7 +24,7 @@ export class TeamPlace {
   private lookUp = Subscription.EMPTY;
 
   readonly point = signal<Point | undefined>(undefined);
-  readonly label = computed(() => this.city()?.displayName ?? '');
+  readonly label = computed(() => this.city()?.displayName ?? "Sorry, can't find that location.");
   readonly zoom = computed(() => (this.city() && !this.city()?.postalCode ? FAR : NEAR));
   /** The team's place was looked for and not found. */
   readonly couldNotGeolocate = signal(false);
