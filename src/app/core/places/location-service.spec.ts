@@ -110,6 +110,15 @@ describe('LocationService', () => {
     expect(await found).toEqual(zone);
   });
 
+  it('finds a time zone by a name of two words', async () => {
+    const found = outcome(places.findTimezone('new york'));
+    const names = ['America/New_York', 'America/Toronto'];
+    TestBed.inject(HttpTestingController)
+      .expectOne(({ url }) => url.endsWith('/timezones.json'))
+      .flush(JSON.stringify(names));
+    expect(await found).toEqual(['America/New_York']);
+  });
+
   it('gives up on a device that never says where it is', async () => {
     vi.useFakeTimers();
     vi.stubGlobal('navigator', { geolocation: { getCurrentPosition: () => undefined } });

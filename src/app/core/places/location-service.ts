@@ -129,9 +129,9 @@ export class LocationService {
     return this.timezoneBuffer.throttleRequest(defer(() => this.requestTimezone(`${lat},${lng}`)));
   }
 
-  /** Names of time zones that resemble the text, best first. */
+  /** Names of time zones that resemble the text, best first: "new york" finds "America/New_York". */
   findTimezone(text: string): Observable<string[]> {
-    return this.timezones.pipe(map((names) => names.matches(text)));
+    return this.timezones.pipe(map((names) => names.matches(text.replaceAll(' ', '_'))));
   }
 
   /** With two decimals. */
