@@ -5,10 +5,10 @@ import { ApplicationEvents } from '../../core/events/application-events';
 import { fieldErrors } from '../../core/requests/failure';
 import { Team, TeamProfile } from '../team';
 import { TeamRepository } from '../team-repository';
+import { TeamRecords } from '../team-records';
 import { TeamAlerts } from './team-alerts';
 import { TEAM_FORM, provideTeamForm } from './team-form';
 import { TeamPlace } from './team-place';
-import { TeamRecords } from '../team-records';
 import { TeamSport } from './team-sport';
 
 /** Stores what the team details form holds, for the screen around the form. */

@@ -4,8 +4,8 @@ import { EMPTY, Observable, Subject, Subscription, catchError, mergeMap, of, tak
 import { LocationService } from '../../core/places/location-service';
 import { City, Country, Point } from '../../core/places/place';
 import { countryName } from '../team';
-import { TEAM_FORM } from './team-form';
 import { TeamRecords } from '../team-records';
+import { TEAM_FORM } from './team-form';
 
 const NEAR = 12;
 const FAR = 7;
