@@ -13,6 +13,7 @@ test('a new manager has a team with its banner, sport and place, though the firs
   await page.getByRole('button', { name: 'Create Team' }).click();
 
   await chooseBanner(page);
+  await page.getByRole('button', { name: 'Use Selected Banner' }).click();
   await suggestion(page, 'Activity', 'hock', 'Ice Hockey');
   await choice(page, 'Age Group', 'Youth');
   await choice(page, 'Youth Age Group', 'Peewee');
@@ -41,11 +42,30 @@ test('a new manager has a team with its banner, sport and place, though the firs
   await expect(page.getByRole('link', { name: 'Northern Lights' })).toBeVisible();
 });
 
+test('a banner that was refused can be sent again, and removed', async ({ page, running: { service }, signInAs }) => {
+  const [{ team }] = service.club.teams;
+  const banner = page.getByAltText('Team Banner');
+  await signInAs('morgan@example.com');
+  await page.goto(`/teams/${team.token}/edit`);
+  await page.getByRole('button', { name: 'Team Banner' }).click();
+
+  service.interferences.push({ path: /banner$/, times: 1, status: 413 });
+  await chooseBanner(page);
+  await page.getByRole('button', { name: 'Save Banner' }).click();
+  await expect(page.getByRole('alert')).toHaveText('Could not upload team banner.');
+  await page.getByRole('button', { name: 'Save Banner' }).click();
+  await expect(page.getByText('You have successfully updated your team banner!')).toBeVisible();
+  await expect(banner).toHaveAttribute('src', team.banner_file_path ?? '');
+
+  await page.getByRole('button', { name: 'Remove Banner' }).click();
+  await expect(page.getByText('You have successfully removed your team banner!')).toBeVisible();
+  expect(team.banner_file_path).toBe('');
+});
+
 async function chooseBanner(page: Page): Promise<void> {
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Change Banner' }).click();
   await (await chooser).setFiles({ name: 'any.png', mimeType: 'image/png', buffer: await page.screenshot() });
-  await page.getByRole('button', { name: 'Use Selected Banner' }).click();
 }
 
 async function choice(page: Page, field: string, option: string): Promise<void> {
