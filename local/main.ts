@@ -14,7 +14,7 @@ const { address, service } = await start(Number(process.env['PORT'] ?? 4280)).ca
 });
 
 console.log(
-  `\nThe team client is at ${address}\nThe same as a phone app: ${address}/phone/index.html\nThe e-mails it would send: ${address}/local/mail\n\nSign in as`,
+  `\nThe team client is at ${address}\nThe e-mails it would send, a phone app and more: ${address}/local\n\nSign in as`,
 );
 for (const { email, password, name } of service.club.people.filter((person) => person.password)) {
   console.log(`  ${email.padEnd(28)} ${password}   ${name}`);

@@ -8,7 +8,10 @@ export const page = (title: string, content: string): string => `<!doctype html>
     body { max-width: 640px; margin: 32px auto; padding: 0 16px; font: 16px/1.5 system-ui, sans-serif; }
     article { margin: 16px 0; padding: 16px; border: 1px solid #ccc; border-radius: 8px; }
     h2 { margin: 0; font-size: 18px; }
-    p { margin: 8px 0 0; }
+    h1 { font-size: 24px; }
+    p, button { margin: 8px 0 0; }
+    input { display: block; box-sizing: border-box; width: 100%; }
+    input, button { padding: 8px 12px; font: inherit; }
   </style>
   <h1>${title}</h1>
   ${content}
