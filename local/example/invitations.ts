@@ -1,7 +1,7 @@
 import { Club } from '../club';
-import { newPerson } from '../identity/accounts';
+import { newPerson } from '../identity/new-person';
 import { invite } from '../roster/accounts';
-import { member } from './members';
+import { member } from '../roster/new-member';
 
 /** Somebody who has been asked to join a team and still has to complete their account. */
 export function addInvitations(club: Club): void {

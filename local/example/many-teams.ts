@@ -1,7 +1,7 @@
 import { Club } from '../club';
-import { member } from './members';
-import { person } from './people';
-import { teamFile } from './teams';
+import { accountFor } from '../identity/new-person';
+import { member } from '../roster/new-member';
+import { teamFile } from '../team/new-team';
 
 const names = [
   'Northern Lights Old-Timers Hockey Club of Greater Thunder Bay',
@@ -20,7 +20,7 @@ const names = [
 
 /** Someone with twelve teams, some of them with names that no menu has room for. */
 export function addPersonWithManyTeams({ people, teams }: Club): void {
-  const alex = person(9, 'Alexandria Featherstonehaugh-Castellanos', 'alex@example.com');
+  const alex = accountFor(9, 'Alexandria Featherstonehaugh-Castellanos', 'alex@example.com');
   people.push(alex);
   names.forEach((name, index) => {
     const id = 900 + index;

@@ -1,32 +1,9 @@
 import type { Membership } from '../../src/app/roster/membership';
 import { Club, Person, TeamFile } from '../club';
+import { accountFor } from '../identity/new-person';
 import { accountOf } from '../roster/accounts';
-import { person } from './people';
+import { member } from '../roster/new-member';
 import { Player, children, invited, players } from './players';
-
-/** A person's place on a team, with their account. */
-export function member(id: number, person: Person, more: Partial<Membership> = {}): Membership {
-  return {
-    id,
-    type: 'Playership',
-    status: 1,
-    is_manager: more.type === 'Managership',
-    player_name: person.name,
-    player_jersey_number: '',
-    primary_position: 'Any Position',
-    secondary_position: 'Any Position',
-    rating: null,
-    dob_string: '',
-    avatar_file_path: '',
-    version: 1,
-    users: [accountOf(person)],
-    telephones: [],
-    emergency_contacts: [],
-    public_note: null,
-    private_note: null,
-    ...more,
-  };
-}
 
 export function addMembers(club: Club): void {
   const [morgan, sam, priya] = club.people as [Person, Person, Person];
@@ -65,7 +42,7 @@ export function addCrowd(club: Club, count: number): void {
 
 function join({ people }: Club, id: number, { accounts, ...more }: Player): Membership {
   const sharing = accounts.map(({ name = '', email, ...account }, index) =>
-    person(id * 10 + index, name, email, { password: null, ...account }),
+    accountFor(id * 10 + index, name, email, { password: null, ...account }),
   );
   people.push(...sharing);
   return member(id, sharing[0], { users: sharing.map(accountOf), ...more });

@@ -3,7 +3,7 @@ import { isPast } from '../../src/app/schedule/event-dates';
 import type { MembershipStatCategory } from '../../src/app/stats/membership-stat-repository';
 import type { StatCategory } from '../../src/app/stats/team-stat-repository';
 import { Club, TeamFile } from '../club';
-import { newPerson } from '../identity/accounts';
+import { newPerson } from '../identity/new-person';
 
 /** What a season brings with it: who carries what, results, letters, and someone who would like to join. */
 export function addTeamLife(club: Club): void {

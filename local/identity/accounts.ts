@@ -3,6 +3,7 @@ import { Club, Person } from '../club';
 import { refuse, requireFields } from '../refusal';
 import { Call, Service } from '../service';
 import { sendVerification } from './mail';
+import { newPerson } from './new-person';
 import { oneTapLink } from './one-tap-links';
 
 const EDITABLE = ['name', 'email', 'telephone', 'gender', 'dob_string'] as const;
@@ -62,35 +63,6 @@ export function publicRecord({ password, ...record }: Person) {
 
 export function findByEmail({ people }: Club, email = ''): Person | undefined {
   return people.find((person) => person.email.toLowerCase() === email.toLowerCase());
-}
-
-/** Somebody without a password, who has yet to complete their account. */
-export function newPerson(club: Club, name: string, email: string): Person {
-  const person: Person = {
-    id: club.nextId(),
-    name,
-    email,
-    password: null,
-    status: 2,
-    telephone: '',
-    gender: '',
-    dob_string: '',
-    avatar_file_path: '',
-    is_activated: false,
-    activated_at: null,
-    created_at: new Date().toISOString(),
-    has_accepted_user_agreement: false,
-    has_verified_telephone: false,
-    is_facebook_connected: false,
-    user_notification_settings: {
-      should_receive_email: true,
-      should_receive_marketing: false,
-      should_receive_push: true,
-      should_receive_sms: false,
-    },
-  };
-  club.people.push(person);
-  return person;
 }
 
 function activate(person: Person): void {

@@ -1,4 +1,5 @@
-import { findByEmail, newPerson } from '../identity/accounts';
+import { findByEmail } from '../identity/accounts';
+import { newPerson } from '../identity/new-person';
 import { sendVerification } from '../identity/mail';
 import { refuse, refuseFields } from '../refusal';
 import { Service } from '../service';

@@ -1,8 +1,9 @@
 import type { Membership, MembershipUser } from '../../src/app/roster/membership';
 import { MembershipStatuses } from '../../src/app/roster/membership-statuses';
 import { Club, TeamFile } from '../club';
-import { member } from '../example/members';
-import { findByEmail, newPerson } from '../identity/accounts';
+import { member } from './new-member';
+import { findByEmail } from '../identity/accounts';
+import { newPerson } from '../identity/new-person';
 import { refuse, refuseFields, requireFields } from '../refusal';
 import { Service, TeamCall, manages, ownMemberships } from '../service';
 import { accountOf, invite, isUnverified } from './accounts';

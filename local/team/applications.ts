@@ -2,8 +2,9 @@ import type { PendingMembership, TeamApplication } from '../../src/app/discovery
 import type { ApplicationResponse } from '../../src/app/roster/membership-repository';
 import type { Position } from '../../src/app/team/team';
 import { Club, Person, TeamFile } from '../club';
-import { member } from '../example/members';
-import { findByEmail, newPerson } from '../identity/accounts';
+import { member } from '../roster/new-member';
+import { findByEmail } from '../identity/accounts';
+import { newPerson } from '../identity/new-person';
 import { refuse, requireFields } from '../refusal';
 import { Service, ownMemberships } from '../service';
 

@@ -1,7 +1,7 @@
 import type { Team, TeamProfile } from '../../src/app/team/team';
 import { Club, TeamFile } from '../club';
-import { member } from '../example/members';
-import { teamFile } from '../example/teams';
+import { member } from '../roster/new-member';
+import { teamFile } from './new-team';
 import { refuse, requireFields } from '../refusal';
 import { Service, manages, ownMemberships } from '../service';
 
