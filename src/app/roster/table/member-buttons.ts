@@ -15,9 +15,13 @@ import { MemberActions } from './member-actions';
     @let saver = member().saver;
     <div class="buttons" [class.words]="hasWords()">
       @if (!isInactive() && saver.record().has_unverified_user) {
-        <span class="unverified tip" data-tip="Unverified" role="img" aria-label="Unverified">
-          <mat-icon svgIcon="mark_email_unread" />
-        </span>
+        @if (hasWords()) {
+          <span class="unverified"><mat-icon svgIcon="mark_email_unread" /> Unverified</span>
+        } @else {
+          <span class="unverified tip" data-tip="Unverified" role="img" aria-label="Unverified">
+            <mat-icon svgIcon="mark_email_unread" />
+          </span>
+        }
       }
       @for (action of actions(); track action.name) {
         @if (hasWords()) {

@@ -58,7 +58,7 @@ const MOVING_DELAY = 300;
     } @else if (load().isLoading()) {
       <p class="hint">Loading...</p>
     } @else if (table.found().length === 0) {
-      <p class="hint">{{ members().length === 0 ? 'Nobody is here yet.' : 'Nobody matches the search.' }}</p>
+      <p class="hint">{{ members().length === 0 ? 'There are none yet.' : 'Nobody matches the search.' }}</p>
     }
     @if (members().length > 0) {
       <qz-table-pager [table]="table" />
