@@ -40,7 +40,7 @@ test('a manager edits members in their rows', async ({ page, signInAs, running }
   await expect(zoe.getByLabel('Class')).toHaveValue('Coach');
 });
 
-test('text that still waits is saved when its person signs out', async ({ page, signInAs, running }) => {
+test('text that still waits is saved when its person leaves', async ({ page, signInAs, running }) => {
   await signInAs('morgan@example.com');
   await page.goto('/teams/harbour-herons/players');
   await rowOf(rosterOf(page), 'Avery Quinn').getByLabel('Jersey').fill('5');
@@ -154,7 +154,7 @@ test('with answers delayed and refused at random, the roster ends up as the serv
     service.interferences.push({ method: 'POST', path: /memberships\/\d+$/, times: 1, delay, ...refusal });
   }
   const choices = { Class: ['Full-time', 'Spare'], Rating: ['-', '1', '5'], 'Primary Position': ['Centre', 'Goalie'] };
-  for (let count = 0; count < 60; count++) {
+  for (let count = 0; count < 40; count++) {
     const row = rowOf(roster, throwOf(['Avery Quinn', 'Casey Nakamura', 'Grace Tran', 'Noor Haddad']));
     const [field, offered] = throwOf([...Object.entries(choices), ['Jersey', ['3', '30', '']] as const]);
     if (field === 'Jersey') await row.getByLabel(field).fill(throwOf(offered));

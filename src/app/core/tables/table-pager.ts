@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
 import { MatIcon } from '@angular/material/icon';
 import { TableView } from './table-view';
@@ -20,7 +20,12 @@ import { TableView } from './table-view';
     </label>
     @if (table().pageCount() > 1) {
       <nav aria-label="Pages">
-        <button matIconButton aria-label="Previous" [disabled]="table().page() === 0" (click)="turn(-1)">
+        <button
+          matIconButton
+          aria-label="Previous"
+          [disabled]="table().page() === 0"
+          (click)="turnTo(table().page() - 1)"
+        >
           <mat-icon svgIcon="chevron_left" />
         </button>
         @for (page of pages(); track page) {
@@ -32,7 +37,7 @@ import { TableView } from './table-view';
             type="button"
             [attr.aria-label]="'Page ' + (page + 1)"
             [attr.aria-current]="page === table().page() ? 'page' : null"
-            (click)="table().turnTo(page)"
+            (click)="turnTo(page)"
           >
             {{ page + 1 }}
           </button>
@@ -41,7 +46,7 @@ import { TableView } from './table-view';
           matIconButton
           aria-label="Next"
           [disabled]="table().page() === table().pageCount() - 1"
-          (click)="turn(1)"
+          (click)="turnTo(table().page() + 1)"
         >
           <mat-icon svgIcon="chevron_right" />
         </button>
@@ -96,6 +101,7 @@ export class TablePager<T> {
   /** What the rows are, for the texts: "Players". */
   readonly unit = input('');
   readonly choices = input([10, 25, 50, 100]);
+  readonly turned = output();
 
   protected readonly first = computed(() =>
     this.table().found().length === 0 ? 0 : this.table().page() * this.table().pageLength() + 1,
@@ -108,7 +114,8 @@ export class TablePager<T> {
     return [...new Set(wanted)].sort((a, b) => a - b);
   });
 
-  protected turn(pages: number): void {
-    this.table().turnTo(this.table().page() + pages);
+  protected turnTo(page: number): void {
+    this.table().turnTo(page);
+    this.turned.emit();
   }
 }

@@ -31,7 +31,7 @@ const MOVING_DELAY = 300;
       <div class="title"><ng-content /></div>
       <qz-table-search [table]="table" />
     </div>
-    <div role="table" [attr.aria-label]="label()" [style.--columns]="template()">
+    <div role="table" #rows [attr.aria-label]="label()" [style.--columns]="template()">
       <div role="rowgroup">
         <div role="row" class="head">
           @for (column of inRows(); track column.name) {
@@ -61,7 +61,7 @@ const MOVING_DELAY = 300;
       <p class="hint">{{ members().length === 0 ? 'There are none yet.' : 'Nobody matches the search.' }}</p>
     }
     @if (members().length > 0) {
-      <qz-table-pager [table]="table" />
+      <qz-table-pager [table]="table" (turned)="startAt(rows)" />
     }
   `,
   styleUrl: './roster-table.scss',
@@ -103,6 +103,11 @@ export class RosterTable {
       // Whoever looks something up in another window comes back to the same field.
       if (this.document.hasFocus()) this.table.inUse.set(member);
     });
+  }
+
+  /** A new page is read from its top, which may lie far above the buttons that turn to it. */
+  protected startAt(rows: HTMLElement): void {
+    if (rows.getBoundingClientRect().top < 0) rows.scrollIntoView();
   }
 
   protected use(member: RosterMember): void {
