@@ -48,6 +48,20 @@ test('text that still waits is saved when its person leaves', async ({ page, sig
   await expect.poll(() => stored(running, 111)?.player_jersey_number).toBe('5');
 });
 
+test('what another manager has changed meanwhile stays', async ({ page, signInAs, running }) => {
+  await signInAs('morgan@example.com');
+  await page.goto('/teams/harbour-herons/players');
+  const avery = rowOf(rosterOf(page), 'Avery Quinn');
+  await avery.getByLabel('Rating').selectOption('5');
+  await expect.poll(() => stored(running, 111)).toMatchObject({ rating: 5, version: 2 });
+  Object.assign(stored(running, 111) ?? {}, { player_jersey_number: '99', version: 3 });
+  await avery.getByLabel('Class').selectOption('Spare');
+  await expect(avery.getByLabel('Jersey')).toHaveValue('99');
+  await expect
+    .poll(() => stored(running, 111))
+    .toMatchObject({ player_jersey_number: '99', rating: 5, status: 2, version: 4 });
+});
+
 test('a manager deactivates, activates and deletes members', async ({ page, signInAs, running }) => {
   await signInAs('morgan@example.com');
   await page.goto('/teams/harbour-herons/players');
