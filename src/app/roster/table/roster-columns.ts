@@ -15,11 +15,11 @@ export interface RosterColumn {
 
 export const rosterColumns: RosterColumn[] = [
   { name: 'manager', title: 'Manager', from: 760, width: '88px' },
-  { name: 'name', title: 'Name', from: 0, width: 'minmax(0, 3fr)' },
+  { name: 'name', title: 'Name', from: 0, width: 'minmax(0, 2.5fr)' },
   { name: 'jersey', title: 'Jersey', from: 520, width: '76px' },
   { name: 'class', title: 'Class', from: 760, width: 'minmax(0, 1fr)' },
-  { name: 'primary', title: 'Primary Position', from: 760, width: 'minmax(0, 1.2fr)' },
-  { name: 'secondary', title: 'Secondary Position', from: 960, width: 'minmax(0, 1.2fr)' },
+  { name: 'primary', title: 'Primary Position', from: 760, width: 'minmax(0, 1.45fr)' },
+  { name: 'secondary', title: 'Secondary Position', from: 960, width: 'minmax(0, 1.45fr)' },
   { name: 'rating', title: 'Rating', from: 960, width: '68px' },
   { name: 'actions', title: 'Actions', from: 760, width: '120px' },
 ];

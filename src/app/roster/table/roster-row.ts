@@ -41,7 +41,7 @@ import { RosterColumn } from './roster-columns';
           } @else {
             <qz-member-text [member]="member()" [column]="column.name" />
           }
-          @if (column.name === 'name' && listed().length > 0 && member().saver.saving()) {
+          @if (column.name === 'name' && hasHiddenActions() && member().saver.saving()) {
             <span class="saving">Saving...</span>
           }
         </div>
@@ -87,6 +87,8 @@ export class RosterRow {
   protected readonly shown = computed(() =>
     this.member().showsHiddenColumns() ? [...this.columns(), ...this.listed()] : this.columns(),
   );
+  /** Then nothing else in the row tells that it is being saved. */
+  protected readonly hasHiddenActions = computed(() => this.listed().some(({ name }) => name === 'actions'));
   /** Who is inactive has none to show. */
   protected readonly showsDetails = computed(
     () => this.member().showsDetails() && this.member().saver.stored().status !== 0,

@@ -31,7 +31,7 @@ const MOVING_DELAY = 300;
       <div class="title"><ng-content /></div>
       <qz-table-search [table]="table" />
     </div>
-    <div role="table" #rows [attr.aria-label]="label()" [style.--columns]="template()">
+    <div role="table" #rows [attr.aria-label]="label()" [style.--columns]="widths()">
       <div role="rowgroup">
         <div role="row" class="head">
           @for (column of inRows(); track column.name) {
@@ -82,7 +82,7 @@ export class RosterTable {
     const fitting = this.columns().filter(({ from }) => from <= this.width());
     return this.listed().length > 0 ? [...fitting, moreColumn] : fitting;
   });
-  protected readonly template = computed(() =>
+  protected readonly widths = computed(() =>
     this.inRows()
       .map(({ width }) => width)
       .join(' '),
