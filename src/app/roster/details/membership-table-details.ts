@@ -56,6 +56,7 @@ import { MemberSummary } from './member-summary';
       gap: 16px 32px;
     }
   `,
+  host: { class: 'among-fields' },
 })
 export class MembershipTableDetails {
   readonly member = input.required<RosterMember>();

@@ -49,7 +49,7 @@ import { MemberNotes } from './member-notes';
     </div>
   `,
   styleUrl: './notes-row.scss',
-  host: { role: 'row', '[class.open]': 'row().isOpen()' },
+  host: { class: 'among-fields', role: 'row', '[class.open]': 'row().isOpen()' },
 })
 export class NotesRow {
   readonly row = input.required<MemberNotes>();

@@ -34,7 +34,7 @@ export class MemberActions {
       question: 'Are you sure you to deactivate this player?',
       done: 'deactivated',
       event: 'deactivated',
-      run: () => member.saver.change({ status: 0 }),
+      run: () => member.saver.change({ status: 0 }).pipe(tap(() => member.showsDetails.set(false))),
     });
   }
 
