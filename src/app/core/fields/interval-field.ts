@@ -30,6 +30,7 @@ import { ReadableNumber } from './readable-number';
     div {
       display: flex;
       flex-wrap: wrap;
+      align-items: start;
       gap: 8px 4px;
     }
 
