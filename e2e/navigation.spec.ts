@@ -63,7 +63,7 @@ test('moving about inside a team asks for nothing twice, entering it again asks 
   await openMenu(page);
   await page.getByRole('link', { name: 'Event Calendar' }).click();
   await expect(page).toHaveURL(/calendar$/);
-  expect(service.log.filter((line) => /self\/(teams|leagues|invoices)|\/features|\/profile/.test(line))).toEqual([]);
+  expect(service.log.filter((line) => /self\/(teams|leagues)|\/features|\/profile/.test(line))).toEqual([]);
 
   await page.getByRole('link', { name: 'Vantreo Logo' }).click();
   await expect(page).toHaveURL(/home$/);

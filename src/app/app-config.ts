@@ -14,6 +14,7 @@ import { afterFirstScreen } from './core/navigation/first-screen';
 import { loadRemainingScreens, loadScreens } from './core/navigation/screen';
 import { requestPipeline } from './request-pipeline';
 import { readSettings } from './core/settings/settings';
+import { ToastService } from './core/toasts/toast-service';
 import { TokenWatch } from './identity/session/token-watch';
 import { Navigation } from './shell/navigation';
 import { stateTree } from './state-tree';
@@ -33,8 +34,12 @@ export const appConfig: ApplicationConfig = {
     }),
     provideAppInitializer(() => {
       const transitions = inject(TransitionService);
+      const toasts = inject(ToastService);
       loadScreens(transitions);
-      afterFirstScreen(transitions, () => void loadRemainingScreens(stateTree));
+      afterFirstScreen(transitions, () => {
+        toasts.prepare().catch(() => undefined);
+        void loadRemainingScreens(stateTree);
+      });
     }),
     provideAppInitializer(async () => {
       const navigation = inject(Navigation);

@@ -4,7 +4,7 @@ import { Subject } from 'rxjs';
 import { ToastService } from './toast-service';
 
 describe('ToastService', () => {
-  it('keeps what is still to be read, once each', () => {
+  it('keeps what is still to be read, once each', async () => {
     const bars: Subject<void>[] = [];
     const texts: string[] = [];
     const open = (text: string) => {
@@ -17,8 +17,10 @@ describe('ToastService', () => {
     const toasts = TestBed.inject(ToastService);
 
     for (const text of ['Created', 'Updated', 'Created']) toasts.toast(text);
+    await vi.waitFor(() => expect(texts).toHaveLength(3));
     bars.at(-1)?.next();
     toasts.toast('Deleted');
+    await vi.waitFor(() => expect(texts).toHaveLength(4));
     expect(texts).toEqual(['Created', 'Created\nUpdated', 'Updated\nCreated', 'Deleted']);
   });
 });

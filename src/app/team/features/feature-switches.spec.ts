@@ -57,7 +57,7 @@ describe('The switches of a team’s features', () => {
     refused.flush({}, { status: 500, statusText: 'Broken' });
     const back = await toggle('stats: Off');
     expect([isOn(back), back.disabled, store.hasFeature('stats')]).toEqual([false, false, false]);
-    expect(document.body.textContent).toContain('stats could not be switched.');
+    await vi.waitFor(() => expect(document.body.textContent).toContain('stats could not be switched.'));
     expect(announced).toEqual([]);
 
     back.click();
