@@ -6,7 +6,7 @@ import { copyFileSync, existsSync, readFileSync } from 'node:fs';
 const commands = {
   async start() {
     await build();
-    await run('', 'tsx local/main.ts');
+    await run('', 'node --import tsx local/main.ts');
   },
   async dev() {
     await run('Building', 'ng build --configuration development');
@@ -49,7 +49,7 @@ function installPackages() {
   const installed = 'node_modules/.installed-lock.json';
   if (existsSync(installed) && readFileSync(installed, 'utf8') === readFileSync('package-lock.json', 'utf8')) return;
   console.log('Installing the packages...');
-  if (spawnSync('npm', ['ci'], { stdio: 'inherit' }).status !== 0) process.exit(1);
+  if (spawnSync('npm', ['ci', '--loglevel=error'], { stdio: 'inherit' }).status !== 0) process.exit(1);
   copyFileSync('package-lock.json', installed);
 }
 

@@ -1,5 +1,5 @@
 import { TZDate } from '@date-fns/tz';
-import { add } from 'date-fns';
+import { add } from 'date-fns/add';
 import { wireTime } from '../../src/app/core/dates/dates';
 import { atWallClock, wallClock } from '../../src/app/core/dates/wall-clock';
 import type { TeamEvent } from '../../src/app/schedule/event';

@@ -1,5 +1,8 @@
 import { TZDate, tzName } from '@date-fns/tz';
-import { format, formatDistanceToNow, isValid } from 'date-fns';
+// One by one: the local service would otherwise start by reading the whole library.
+import { format } from 'date-fns/format';
+import { formatDistanceToNow } from 'date-fns/formatDistanceToNow';
+import { isValid } from 'date-fns/isValid';
 
 export type Instant = Date | number | string;
 
