@@ -1,24 +1,55 @@
-// Makes the pictures that must be made of pixels from their drawings: npx tsx scripts/pictures.ts
+// Makes the pictures that must be made of pixels: npm run build && npx tsx scripts/pictures.ts
 import { readFile } from 'node:fs/promises';
 import { chromium } from 'playwright-core';
+import { signIn } from '../e2e/sign-in';
+import { startService } from '../local/server';
 import { chromium as program } from './chromium';
 
 const images = 'assets/themes/kestrune4/images';
-const pictures = [
+const drawings = [
   { drawing: 'default-team-banner', picture: `${images}/default-team-banner.jpg`, width: 1500, height: 300 },
   { drawing: 'app-icon', picture: 'assets/root/apple-touch-icon.png', width: 180, height: 180 },
   { drawing: 'app-icon', picture: 'phone/res/icon.png', width: 1024, height: 1024 },
   { drawing: 'phone-splash', picture: 'phone/res/Default@2x~universal~anyany.png', width: 2732, height: 2732 },
 ];
+const screens = [
+  { path: 'players', width: 1280, height: 800 },
+  { path: 'events', width: 390, height: 844 },
+];
 
 const browser = await chromium.launch({ executablePath: program() });
-for (const { drawing, picture, width, height } of pictures) {
+for (const { drawing, picture, width, height } of drawings) {
   const svg = await readFile(`assets/drawings/${drawing}.svg`, 'base64');
-  const page = await browser.newPage({ viewport: { width, height } });
-  await page.setContent(
-    `<body style="margin: 0"><img width="${width}" height="${height}" src="data:image/svg+xml;base64,${svg}">`,
+  await draw(
+    picture,
+    { width, height },
+    `<img width="${width}" height="${height}" src="data:image/svg+xml;base64,${svg}">`,
   );
-  await page.screenshot({ path: picture, ...(picture.endsWith('.jpg') && { quality: 85 }) });
+}
+await draw('assets/readme.jpg', { width: 1332, height: 664 }, await sideBySide());
+await browser.close();
+
+async function draw(path: string, viewport: { width: number; height: number }, content: string): Promise<void> {
+  const page = await browser.newPage({ viewport });
+  await page.setContent(`<body style="margin: 0">${content}`);
+  await page.screenshot({ path, ...(path.endsWith('.jpg') && { quality: 85 }) });
   await page.close();
 }
-await browser.close();
+
+/** The example club on a computer and on a phone. */
+async function sideBySide(): Promise<string> {
+  const { address, stop } = await startService();
+  const pictures: string[] = [];
+  for (const { path, ...viewport } of screens) {
+    const page = await browser.newPage({ baseURL: address, viewport });
+    await signIn(page, 'morgan@example.com');
+    await page.goto(`/teams/harbour-herons/${path}`, { waitUntil: 'networkidle' });
+    pictures.push((await page.screenshot()).toString('base64'));
+    await page.close();
+  }
+  await stop();
+  const look = 'height: 600px; border-radius: 12px; box-shadow: 0 2px 12px #20243650';
+  return `<div style="display: flex; gap: 32px; padding: 32px; background: #e0e3f4">
+    ${pictures.map((picture) => `<img style="${look}" src="data:image/png;base64,${picture}">`).join('')}
+  </div>`;
+}
