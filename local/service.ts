@@ -42,6 +42,7 @@ export class Service {
   constructor(readonly club: Club) {
     // By itself it would want a body.
     this.app.addHttpMethod('QUERY', { hasBody: false, overrideExisting: true });
+    this.app.addHook('onRequest', welcomePagesFromElsewhere);
     this.app.addHook('onRequest', (request, reply) => this.interfere(request, reply));
     this.app.addContentTypeParser(
       'multipart/form-data',
@@ -127,6 +128,19 @@ export class Service {
     if (found.delay) await new Promise((resolve) => setTimeout(resolve, found.delay));
     return found.status ? reply.code(found.status).send(found.body ?? {}) : undefined;
   }
+}
+
+/** The client's pages may come from another server, or from inside a phone. */
+async function welcomePagesFromElsewhere({ method, headers }: FastifyRequest, reply: FastifyReply): Promise<unknown> {
+  if (!headers.origin) return undefined;
+  reply.headers({
+    'Access-Control-Allow-Origin': headers.origin,
+    'Access-Control-Allow-Credentials': 'true',
+    'Access-Control-Allow-Headers': 'Authorization, API-Version, Content-Type',
+    'Access-Control-Allow-Methods': 'GET, POST, DELETE',
+    Vary: 'Origin',
+  });
+  return method === 'OPTIONS' ? reply.code(204).send() : undefined;
 }
 
 export function ownMemberships({ members }: TeamFile, person: Person) {
