@@ -2,6 +2,7 @@ import { Ng2StateDeclaration } from '@uirouter/angular';
 import { screen } from '../core/navigation/screen';
 import { comingSoon } from '../shell/coming-soon-screen';
 import { eventsAroundNow } from './dashboard/events-around-now';
+import { managersOnly } from './managers-only';
 
 export const teamStates: Ng2StateDeclaration[] = [
   {
@@ -22,6 +23,6 @@ export const teamStates: Ng2StateDeclaration[] = [
     views: { 'team-center': screen(() => import('./settings/configure-page').then((m) => m.ConfigurePage)) },
   },
   { name: 'team.seasons', url: '/seasons', views: { 'team-center': comingSoon() } },
-  { name: 'team.positions', url: '/positions', views: { 'team-center': comingSoon() } },
+  { name: 'team.positions', url: '/positions', onEnter: managersOnly, views: { 'team-center': comingSoon() } },
   { name: 'team.email', url: '/email', views: { 'team-center': comingSoon() } },
 ];

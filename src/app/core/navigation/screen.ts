@@ -19,8 +19,13 @@ function lateScreens(state: StateDeclaration): LateScreen[] {
 }
 
 async function fill(view: LateScreen): Promise<void> {
+  if (view.load) view.component ??= await neededNow(view.load);
+}
+
+/** Loads a part of the program that a move can't do without. */
+export async function neededNow<T>(load: () => Promise<T>): Promise<T> {
   try {
-    view.component ??= await view.load?.();
+    return await load();
   } catch (error) {
     throw new ScreenUnavailable('This page could not be loaded.', { cause: error });
   }
