@@ -18,7 +18,7 @@ const areas = {
     ...below(`${team}/events`, '', '/new', '/import'),
     ...below(`${team}/events/EVENT`, '', '/edit', '/print', '/open'),
   ],
-  'other area': [
+  'everything else': [
     ...below('', '/league-application', '/discovery/home', `${team}/open`),
     ...below('/leagues/lakeshore-league', '', '/upload-schedule', '/schedules/spring'),
     ...below('/vantreo', '', '/library/hockey', '/library/hockey/media/drills/', '/library/hockey/practice-plans/u9/7'),
@@ -26,7 +26,7 @@ const areas = {
 };
 
 for (const [area, addresses] of Object.entries(areas)) {
-  test(`every address of a ${area} opens its page`, async ({ page, signInAs, running }) => {
+  test(`every address opens its page: ${area}`, async ({ page, signInAs, running }) => {
     test.slow();
     await signInAs('morgan@example.com');
     const event = String(running.service.club.teams[0].events[0].id);

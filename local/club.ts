@@ -1,3 +1,4 @@
+import type { Attendance } from '../src/app/attendance/attendance';
 import type { PendingMembership } from '../src/app/discovery/team-application-repository';
 import type { Duty } from '../src/app/duties/duty-repository';
 import type { User } from '../src/app/identity/user';
@@ -41,6 +42,8 @@ export interface TeamFile {
   stats: TeamStatistics;
   emails: SentTeamEmail[];
   applications: PendingMembership[];
+  /** What members answered for events, by the ids of both: "12 104". */
+  answers: Map<string, Pick<Attendance, 'id' | 'status'>>;
 }
 
 export interface LeagueFile {

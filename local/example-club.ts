@@ -1,6 +1,6 @@
 import { Club, emptyClub } from './club';
 import { addEvents } from './example/events';
-import { addInvitations } from './example/invitations';
+import { addInvitations, inviteToNextEvent } from './example/invitations';
 import { addLeaguesAndFees } from './example/leagues-and-fees';
 import { addPersonWithManyTeams } from './example/many-teams';
 import { addMembers } from './example/members';
@@ -17,5 +17,6 @@ export function exampleClub(): Club {
   addInvitations(club);
   addEvents(club);
   addTeamLife(club);
+  inviteToNextEvent(club);
   return club;
 }

@@ -3,6 +3,7 @@ import { readFile } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import { phonePage } from '../scripts/phone-package';
 import { startPage } from '../scripts/start-page';
+import { attendanceRoutes } from './attendances';
 import { dutyRoutes } from './duties';
 import { exampleClub } from './example-club';
 import { addCrowd } from './example/members';
@@ -24,6 +25,7 @@ const client = fileURLToPath(new URL('../dist/client/', import.meta.url));
 
 const areas: ((service: Service) => void)[] = [
   // One a line, by name.
+  attendanceRoutes,
   dutyRoutes,
   identityRoutes,
   leagueRoutes,

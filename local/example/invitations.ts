@@ -1,5 +1,7 @@
+import { isPast } from '../../src/app/schedule/event-dates';
 import { Club } from '../club';
 import { newPerson } from '../identity/new-person';
+import { oneTapLink } from '../identity/one-tap-links';
 import { invite } from '../roster/accounts';
 import { member } from '../roster/new-member';
 
@@ -9,4 +11,21 @@ export function addInvitations(club: Club): void {
   const jordan = newPerson(club, 'Jordan Ellis', 'jordan@example.com');
   herons.members.push(member(104, jordan));
   invite(club, jordan, herons.team);
+}
+
+/** The e-mails by which a player says with one tap whether they will come. */
+export function inviteToNextEvent(club: Club): void {
+  const [{ team, events }] = club.teams;
+  const [, sam] = club.people;
+  const next = events.find(({ start_time }) => !isPast(start_time));
+  if (!next) return;
+  for (const resp of ['out', 'in']) {
+    const answer = { team_token: team.token, eventId: String(next.id), m: '102', u: String(sam.id), resp };
+    club.mail.unshift({
+      to: sam.email,
+      subject: `${next.title}: I am ${resp}`,
+      text: `${team.name} would like to know whether you will be there.`,
+      link: oneTapLink(club, sam, 'team.events.show', answer),
+    });
+  }
 }

@@ -69,7 +69,7 @@ function withTeam(event: TeamEvent, { team: { token, name, time_zone } }: TeamFi
   return { ...event, team: { token, name, time_zone } };
 }
 
-function eventOf({ events, params }: TeamCall): TeamEvent {
+export function eventOf({ events, params }: TeamCall): TeamEvent {
   const event = events.find(({ id }) => id === Number(params['event']));
   if (!event) throw refuse(404, 'There is no such event.');
   return event;

@@ -49,6 +49,7 @@ export function teamFile(
     stats: { categories: [], entries: [], memberCategories: [], memberEntries: [] },
     emails: [],
     applications: [],
+    answers: new Map(),
     ...more,
   };
 }

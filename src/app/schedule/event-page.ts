@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatDialog } from '@angular/material/dialog';
 import { StateService, UIRouterModule } from '@uirouter/angular';
+import { OwnAttendances } from '../attendance/own-attendances';
 import { task } from '../core/tasks/task';
 import { TeamStore } from '../team/team-store';
 import { DeleteEventModal, EventDeletion } from './delete-event-modal';
@@ -11,7 +12,7 @@ import { OPENED_EVENT } from './opened-event';
 
 @Component({
   selector: 'qz-event',
-  imports: [EventSpan, MatButton, UIRouterModule],
+  imports: [EventSpan, MatButton, OwnAttendances, UIRouterModule],
   template: `
     <article class="page">
       <div class="card stack">
@@ -26,6 +27,7 @@ import { OPENED_EVENT } from './opened-event';
         @if (event.description) {
           <p>{{ event.description }}</p>
         }
+        <qz-own-attendances [eventId]="event.id" />
         @if (store.isManager()) {
           <div class="actions">
             <button matButton [disabled]="deletion.running()" (click)="askToDelete()">Delete Event</button>
