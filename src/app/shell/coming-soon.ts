@@ -6,7 +6,7 @@ import { UIView } from '@uirouter/angular';
   selector: 'qz-coming-soon',
   imports: [UIView],
   template: `
-    <p class="page">This page is being built.</p>
+    <div class="page"><p class="card">This page is being built.</p></div>
     <ui-view />
   `,
 })

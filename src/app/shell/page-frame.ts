@@ -43,9 +43,18 @@ import { TopBar } from './top-bar';
       z-index: 20;
     }
 
+    /* Seen however far down someone is. */
     qz-load-failed {
+      position: sticky;
+      top: 72px;
+      z-index: 9;
       align-self: center;
+      margin: 8px 8px 0;
       padding: 0 16px;
+      border-radius: 12px;
+      background: var(--mat-sys-error-container);
+      color: var(--mat-sys-on-error-container);
+      box-shadow: var(--mat-sys-level2);
     }
 
     main,

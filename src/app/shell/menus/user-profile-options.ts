@@ -22,7 +22,7 @@ import { openUntilNextMove } from './open-until-next-move';
       } @else {
         <mat-icon class="nobody" svgIcon="account_circle" />
       }
-      <span class="text">{{ user().name }}</span>
+      <span class="text">{{ user().name || user().email }}</span>
       @if (!user().is_activated) {
         <mat-icon class="warning" svgIcon="warning" aria-hidden="false" aria-label="Not verified" />
       }

@@ -1,0 +1,75 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Transition } from '@uirouter/angular';
+import { provideService } from '../../testing/providers';
+import { ApplicationEvents } from '../core/events/application-events';
+import { TeamStore } from './team-store';
+
+const team = 'https://zave.test/api/v1/teams/herons';
+const refused = { status: 404, statusText: 'Not Found' };
+const broken = { status: 503, statusText: 'Service Unavailable' };
+
+describe('TeamStore', () => {
+  const loaded = vi.fn();
+  const failed = vi.fn();
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        provideService(),
+        TeamStore,
+        { provide: Transition, useValue: { params: () => ({ team_token: 'herons' }) } },
+      ],
+    });
+  });
+
+  /** Everything that a visit waits for; what isn't given is refused. */
+  const load = (answers: Record<string, object> = {}, refusal = refused) => {
+    const store = TestBed.inject(TeamStore);
+    store.load().subscribe({ next: loaded, error: failed });
+    const service = TestBed.inject(HttpTestingController);
+    service.expectOne(team).flush({ ok: { token: 'herons', name: 'Herons' } });
+    for (const path of ['refreshments_and_gear', 'memberships/self', 'discovery/profile']) {
+      const request = service.expectOne(`${team}/${path}`);
+      if (answers[path]) request.flush({ ok: answers[path] });
+      else request.flush(null, refusal);
+    }
+    return store;
+  };
+
+  it.each([
+    ['a player', [{ type: 'Playership', status: 1 }], true, false],
+    ['an inactive manager', [{ type: 'Managership', status: 0 }], true, false],
+    ['a manager whose status is text', [{ type: 'Managership', status: '0' }], true, false],
+    ['a deleted manager', [{ type: 'Managership', status: 3 }], true, true],
+    [
+      'a player who coaches too',
+      [
+        { type: 'Playership', status: 1 },
+        { type: 'Managership', status: 4 },
+      ],
+      true,
+      true,
+    ],
+    ['somebody whose places are not known', undefined, false, false],
+  ])('knows the rights of %s', (_, memberships, isMember, isManager) => {
+    const store = load(memberships && { 'memberships/self': memberships });
+    expect([store.isMember(), store.isManager()]).toEqual([isMember, isManager]);
+  });
+
+  it('takes a refused profile for none yet, but a silent service for a failure', () => {
+    expect(load().profile()).toEqual({});
+    expect([loaded.mock.calls.length, failed.mock.calls.length]).toEqual([1, 0]);
+    load({}, broken);
+    expect([loaded.mock.calls.length, failed.mock.calls.length]).toEqual([1, 1]);
+  });
+
+  it('follows what is stored of its own team', () => {
+    const store = load();
+    const events = TestBed.inject(ApplicationEvents);
+    events.announce('qz.team.updated', { token: 'herons', name: 'Grey Herons' });
+    events.announce('qz.team.updated', { token: 'others', name: 'Others' });
+    expect(store.team()).toEqual({ token: 'herons', name: 'Grey Herons' });
+  });
+});
