@@ -6,6 +6,8 @@
     get: (name, found) => found({ oAuthClientId: oAuthClient.id, oAuthClientSecret: oAuthClient.secret }[name]),
   };
 
+  window.cordova = { getAppVersion: { getVersionNumber: async () => '3.0.6' } };
+
   // Asks in the same windows as the network's script for web sites.
   window.facebookConnectPlugin = {
     login: (_, done, failed) => FB.login((answer) => (answer.authResponse ? done(answer) : failed('Cancelled'))),
