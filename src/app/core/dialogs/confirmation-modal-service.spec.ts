@@ -16,6 +16,7 @@ describe('ConfirmationModalService', () => {
     TestBed.tick();
     const buttons = [...document.querySelectorAll<HTMLElement>('qz-confirmation-modal button')];
     expect(document.querySelector('qz-confirmation-modal p')?.textContent).toBe('Really <b>delete</b> it?');
+    await vi.waitFor(() => expect(document.activeElement?.textContent).toBe('Keep'));
     buttons.find((button) => [button.textContent.trim(), button.ariaLabel].includes(label))?.click();
     await vi.waitFor(() => expect(heard).toEqual(expected));
   });

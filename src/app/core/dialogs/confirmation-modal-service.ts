@@ -25,9 +25,17 @@ export class ConfirmationModalService {
     return this.open({ title, content, primaryActionContent, secondaryActionContent, isQuestion: true });
   }
 
-  /** A click beside the dialog doesn't close it; the Escape key does, like the other button. */
+  /**
+   * A click beside the dialog doesn't close it; the Escape key does, like the other button, which comes first and has
+   * the focus: whoever presses Enter too early changes nothing.
+   */
   private open(data: Confirmation, panelClass?: string): Observable<boolean> {
-    const dialog = this.dialog.open(ConfirmationModal, { data, disableClose: true, panelClass });
+    const dialog = this.dialog.open(ConfirmationModal, {
+      data,
+      disableClose: true,
+      autoFocus: 'mat-dialog-actions button',
+      panelClass,
+    });
     dialog.keydownEvents().subscribe(({ key }) => {
       if (key === 'Escape') dialog.close();
     });
