@@ -1,10 +1,12 @@
 import type { Attendance } from '../src/app/attendance/attendance';
 import type { PendingMembership } from '../src/app/discovery/team-application-repository';
 import type { Duty } from '../src/app/duties/duty-repository';
+import type { DeviceToken } from '../src/app/identity/user-profile-service';
 import type { User } from '../src/app/identity/user';
 import type { League } from '../src/app/leagues/league';
 import type { MembershipInvoice } from '../src/app/payments/membership-invoice';
-import type { Membership } from '../src/app/roster/membership';
+import type { PaymentTransaction } from '../src/app/payments/payment-transaction';
+import type { EmergencyContact, Membership } from '../src/app/roster/membership';
 import type { TeamEvent } from '../src/app/schedule/event';
 import type { SentTeamEmail } from '../src/app/team/email/team-email-repository';
 import type {
@@ -24,6 +26,8 @@ export interface Person extends User {
   name: string;
   email: string;
   password: string | null;
+  emergency_contacts: EmergencyContact[];
+  subscriptions: Subscription[];
 }
 
 /** All that the service holds of one team. */
@@ -78,14 +82,23 @@ export interface Club {
   leagues: LeagueFile[];
   /** What people still owe, with whom. */
   invoices: { person: Person; invoice: MembershipInvoice }[];
+  transactions: { person: Person; transaction: PaymentTransaction }[];
   sessions: Session[];
+  /** The phones that get push notifications. */
+  devices: (DeviceToken & { person: Person })[];
+  /** The records of which each person has one, by person and address. */
+  ownRecords: Map<string, object>;
   /** Uploaded pictures by their file names. */
   pictures: Map<string, Buffer>;
   /** Whom each one-tap link signs in, by its key. */
   links: Map<string, Person>;
   /** Whose e-mail address each activation code verifies. */
   activationCodes: Map<string, Person>;
-  /** The e-mails it would have sent, newest first. */
+  /** Who may choose a new password with each reset code. */
+  resetCodes: Map<string, Person>;
+  /** The code that was last sent to each person's telephone. */
+  telephoneCodes: Map<Person, string>;
+  /** The e-mails and text messages it would have sent, newest first. */
   mail: { to: string; subject: string; text: string; link?: string }[];
   reported: Reported[];
   nextId(): number;
@@ -98,10 +111,15 @@ export function emptyClub(): Club {
     teams: [],
     leagues: [],
     invoices: [],
+    transactions: [],
     sessions: [],
+    devices: [],
+    ownRecords: new Map(),
     pictures: new Map(),
     links: new Map(),
     activationCodes: new Map(),
+    resetCodes: new Map(),
+    telephoneCodes: new Map(),
     mail: [],
     reported: [],
     nextId: () => ++last,

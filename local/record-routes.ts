@@ -1,45 +1,70 @@
+import type { HTTPMethods } from 'fastify';
 import { refuse } from './refusal';
-import { Service, TeamCall } from './service';
+import { Service, SignedInCall, TeamCall } from './service';
 
 interface Identified {
   id: number;
 }
 
-interface Rules<T> {
+interface Rules<T, C> {
   /** What is kept of what was sent; refuses what is wrong with it. */
-  checked?: (sent: T, call: TeamCall, stored?: T) => T;
+  checked?: (sent: T, call: C, stored?: T) => T;
   /** Runs before a record goes, and may refuse that. */
-  removing?: (stored: T, call: TeamCall) => void;
+  removing?: (stored: T, call: C) => void;
 }
+
+type AddRoute<C> = (method: HTTPMethods, path: string, route: (call: C) => unknown) => void;
 
 /** The requests that a team's lists of records have in common: members read them, managers change them. */
 export function recordRoutes<T extends Identified>(
   service: Service,
   address: string,
   listOf: (call: TeamCall) => T[],
-  { checked = (sent) => sent, removing }: Rules<T> = {},
+  rules?: Rules<T, TeamCall>,
 ): void {
-  const find = (call: TeamCall) => {
+  addRecordRoutes(service.member.bind(service), service.manager.bind(service), address, listOf, rules);
+}
+
+/** The same for a list of the signed-in person's own. */
+export function ownListRoutes<T extends Identified>(
+  service: Service,
+  address: string,
+  listOf: (call: SignedInCall) => T[],
+  rules?: Rules<T, SignedInCall>,
+): void {
+  const add = service.signedIn.bind(service);
+  add('GET', address, listOf);
+  addRecordRoutes(add, add, address, listOf, rules);
+}
+
+function addRecordRoutes<T extends Identified, C extends SignedInCall>(
+  addReading: AddRoute<C>,
+  addChange: AddRoute<C>,
+  address: string,
+  listOf: (call: C) => T[],
+  { checked = (sent) => sent, removing }: Rules<T, C> = {},
+): void {
+  const find = (call: C) => {
     const stored = listOf(call).find(({ id }) => id === Number(call.params['id']));
     if (!stored) throw refuse(404, 'This entry has been removed.');
     return stored;
   };
-  const sent = ({ body: { saving, ...record } }: TeamCall) => record as T;
+  const sent = ({ body: { saving, ...record } }: C) => record as T;
 
-  service.member('GET', `${address}/:id`, find);
-  service.manager('POST', address, (call) => {
+  addReading('GET', `${address}/:id`, find);
+  addChange('POST', address, (call) => {
     const record = { ...checked(sent(call), call), id: call.club.nextId() };
     listOf(call).push(record);
     return record;
   });
-  service.manager('POST', `${address}/:id`, (call) => {
+  addChange('POST', `${address}/:id`, (call) => {
     const list = listOf(call);
     const stored = find(call);
     const record = { ...checked(sent(call), call, stored), id: stored.id };
     list[list.indexOf(stored)] = record;
     return record;
   });
-  service.manager('DELETE', `${address}/:id`, (call) => {
+  addChange('DELETE', `${address}/:id`, (call) => {
     const list = listOf(call);
     const stored = find(call);
     removing?.(stored, call);

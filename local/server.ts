@@ -17,6 +17,7 @@ import { phoneApp } from './phone/app';
 import { reportRoutes } from './reports';
 import { rosterRoutes } from './roster/routes';
 import { scheduleRoutes } from './schedule/events';
+import { ownEventRoutes } from './schedule/own-events';
 import { Service } from './service';
 import { statRoutes } from './stats';
 import { teamRoutes } from './team/routes';
@@ -30,6 +31,7 @@ const areas: ((service: Service) => void)[] = [
   identityRoutes,
   leagueRoutes,
   mapsServiceRoutes,
+  ownEventRoutes,
   paymentRoutes,
   pictureRoutes,
   reportRoutes,

@@ -1,7 +1,8 @@
+import { wireTime } from '../../src/app/core/dates/dates';
 import { Club } from '../club';
 
-/** Morgan administers a league, Sam still owes a fee. */
-export function addLeaguesAndFees({ people, leagues, invoices }: Club): void {
+/** Morgan administers a league, Sam has paid one fee and still owes another. */
+export function addLeaguesAndFees({ people, leagues, invoices, transactions }: Club): void {
   const [morgan, sam] = people;
   leagues.push({
     league: { id: 1, token: 'lakeshore-league', name: 'Lakeshore Recreational Hockey League' },
@@ -18,6 +19,23 @@ export function addLeaguesAndFees({ people, leagues, invoices }: Club): void {
       team_name: 'Harbour Herons',
       amount: 120,
       currency: 'CAD',
+    },
+  });
+  transactions.push({
+    person: sam,
+    transaction: {
+      id: 1,
+      created_at: wireTime(new Date(Date.now() - 40 * 86_400_000)),
+      amount: 35,
+      fee_amount: 1.5,
+      currency: { iso4217_code: 'CAD', symbol: '$' },
+      processed_by: 'stripe',
+      status: 'settled',
+      payment_id: 2,
+      payment_name: 'Team jersey',
+      member_id: 102,
+      player_name: sam.name,
+      paid_by: sam.name,
     },
   });
 }

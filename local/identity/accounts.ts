@@ -6,17 +6,7 @@ import { sendVerification } from './mail';
 import { newPerson } from './new-person';
 import { oneTapLink } from './one-tap-links';
 
-const EDITABLE = ['name', 'email', 'telephone', 'gender', 'dob_string'] as const;
-
 export function accountRoutes(service: Service): void {
-  service.signedIn('GET', '/api/v1/identity/self', ({ person }) => publicRecord(person));
-
-  service.signedIn('POST', '/api/v3/identity/self', ({ person, body }) => {
-    requireFields({ name: !body.name && 'Please enter your name.' });
-    for (const field of EDITABLE) person[field] = body[field] ?? person[field];
-    return publicRecord(person);
-  });
-
   service.open('POST', '/api/v3/identity/insecure/register', (call) => {
     const { club, body } = call;
     checkProfile(body);
@@ -46,19 +36,15 @@ export function accountRoutes(service: Service): void {
   service.open('POST', '/api/v1/identity/insecure/reset-password', ({ club, body }) => {
     const person = findByEmail(club, body.email);
     if (!person) throw refuse(409, 'There is no account with this e-mail address.');
-    const code = randomUUID();
-    club.activationCodes.set(code, person);
+    const code = randomUUID().slice(0, 8);
+    club.resetCodes.set(code, person);
     club.mail.unshift({
       to: person.email,
       subject: 'Reset your password',
-      text: 'Somebody, hopefully you, has asked for a new password.',
+      text: `Somebody, hopefully you, has asked for a new password. The reset code is ${code}.`,
       link: `/local/new-password?code=${code}`,
     });
   });
-}
-
-export function publicRecord({ password, ...record }: Person) {
-  return record;
 }
 
 export function findByEmail({ people }: Club, email = ''): Person | undefined {
@@ -81,8 +67,9 @@ function checkProfile(body: Call['body']): void {
 
 /** Takes over what a person filled in, and tells the client where to go on. */
 function complete({ club, request, body }: Call, person: Person) {
-  const { name, gender, password } = body;
+  const { name, gender, password, subscriptions = [] } = body;
   Object.assign(person, { name, gender: gender ?? '', password, status: 1, has_accepted_user_agreement: true });
+  person.subscriptions = subscriptions;
   if (club.activationCodes.get(body.activation_code) === person) activate(person);
   if (!person.is_activated) sendVerification(club, person);
   const isAtHome = !body.isInitialSignup && body.dest === 'user.home';

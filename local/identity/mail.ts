@@ -4,7 +4,7 @@ import { Service } from '../service';
 import { oneTapLink } from './one-tap-links';
 import { page, text } from './page';
 
-/** The e-mails that the service would have sent, and the page where a forgotten password is replaced. */
+/** The e-mails and text messages that the service would have sent, and the page where a forgotten password is replaced. */
 export function mailPages({ app, club }: Service): void {
   app.get('/local/mail', (_, reply) => {
     const letters = club.mail.map(
@@ -15,11 +15,11 @@ export function mailPages({ app, club }: Service): void {
         ${letter.link ? `<p><a href="${text(letter.link)}">Open</a></p>` : ''}
       </article>`,
     );
-    return reply.type('text/html').send(page('E-mails', letters.join('') || '<p>None yet.</p>'));
+    return reply.type('text/html').send(page('E-mails and text messages', letters.join('') || '<p>None yet.</p>'));
   });
 
   app.get<{ Querystring: { code: string; password?: string } }>('/local/new-password', ({ query }, reply) => {
-    const person = club.activationCodes.get(query.code);
+    const person = club.resetCodes.get(query.code);
     if (!person) return reply.code(404).send('This link is not valid any more.');
     if (!query.password) {
       const form = `<form>
@@ -29,7 +29,7 @@ export function mailPages({ app, club }: Service): void {
       </form>`;
       return reply.type('text/html').send(page(`New password for ${text(person.name)}`, form));
     }
-    club.activationCodes.delete(query.code);
+    club.resetCodes.delete(query.code);
     person.password = query.password;
     return reply.redirect(`/login?email=${encodeURIComponent(person.email)}`);
   });

@@ -24,6 +24,8 @@ export function accountFor(id: number, name: string, email: string, more: Partia
       should_receive_push: true,
       should_receive_sms: false,
     },
+    emergency_contacts: [],
+    subscriptions: [],
     ...more,
   };
 }

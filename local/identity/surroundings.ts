@@ -2,7 +2,7 @@ import { Service } from '../service';
 import { page } from './page';
 
 const places = {
-  '/local/mail': 'The e-mails it would send',
+  '/local/mail': 'The e-mails and text messages it would send',
   '/local/outside-client': "An application that asks for access to people's accounts",
   '/local/social-network': 'The social network, which can be kept from loading',
   '/phone/index.html': 'The client as a phone app',

@@ -5,7 +5,7 @@ import { oneTapLink } from '../identity/one-tap-links';
 
 /** What the members' managers see of a person's account. */
 export function accountOf(person: Person): MembershipUser {
-  const { id, email, name, telephone, is_activated, status, dob_string, avatar_file_path } = person;
+  const { id, email, name, telephone, is_activated, status, dob_string, avatar_file_path, emergency_contacts } = person;
   const should_receive_sms_notifications = person.user_notification_settings?.should_receive_sms ?? false;
   return {
     id,
@@ -17,6 +17,7 @@ export function accountOf(person: Person): MembershipUser {
     status,
     dob_string,
     avatar_file_path,
+    emergency_contacts,
     should_receive_sms_notifications,
   };
 }

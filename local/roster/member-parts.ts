@@ -15,11 +15,7 @@ export function memberPartRoutes(service: Service): void {
     name: !name && 'Please give the number a name or type.',
     number: !/^[\d\s()+.x-]{5,}$/.test(number ?? '') && 'This is not a telephone number.',
   }));
-  entries<EmergencyContact>(service, 'emergency-contacts', 'emergency_contacts', (contact) => ({
-    name: !contact.name && 'Please give the contact’s name.',
-    telephone: !contact.telephone && 'Please give the contact’s number.',
-    relationship: !contact.relationship && 'Please tell the relationship.',
-  }));
+  entries<EmergencyContact>(service, 'emergency-contacts', 'emergency_contacts', missingInContact);
 
   const notes = '/api/v1/team/:team/memberships/:member/notes';
   service.manager('POST', notes, (call) => {
@@ -39,6 +35,12 @@ export function memberPartRoutes(service: Service): void {
   });
   service.manager('GET', '/api/v1/teams/:team/memberships/notes', notesOfAll);
 }
+
+export const missingInContact = ({ name, telephone, relationship }: Partial<EmergencyContact>) => ({
+  name: !name && 'Please give the contact’s name.',
+  telephone: !telephone && 'Please give the contact’s number.',
+  relationship: !relationship && 'Please tell the relationship.',
+});
 
 const noteField = ({ is_private }: MembershipNote) => (is_private ? 'private_note' : 'public_note');
 

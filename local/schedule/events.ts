@@ -15,12 +15,11 @@ export function scheduleRoutes(service: Service): void {
       .filter(({ end_time }) => isPast(end_time) === past)
       .map((event) => withTeam(event, call));
   });
-  service.member('GET', '/api/v1/teams/:team/eventsByDateRange', (call) => {
-    const [from, to] = [call.query['startDate'], call.query['endDate']].map((seconds) => Number(seconds) * 1000);
-    return inOrder(call.events)
-      .filter(({ start_time }) => Date.parse(start_time) >= from && Date.parse(start_time) <= to)
-      .map((event) => withTeam(event, call));
-  });
+  service.member('GET', '/api/v1/teams/:team/eventsByDateRange', (call) =>
+    inOrder(call.events)
+      .filter(inRange(call))
+      .map((event) => withTeam(event, call)),
+  );
   service.member('GET', '/api/v1/teams/:team/nextEvent', (call) => {
     const next = inOrder(call.events).find(({ end_time }) => !isPast(end_time));
     if (!next) throw refuse(404, 'No event is planned.');
@@ -63,9 +62,16 @@ export function scheduleRoutes(service: Service): void {
   });
 }
 
-const inOrder = (events: TeamEvent[]) => [...events].sort((a, b) => a.start_time.localeCompare(b.start_time));
+export const inOrder = <T extends { start_time: string }>(events: T[]): T[] =>
+  [...events].sort((a, b) => a.start_time.localeCompare(b.start_time));
 
-function withTeam(event: TeamEvent, { team: { token, name, time_zone } }: TeamFile): TeamEvent {
+/** Whether an event starts in the range that was asked for, in seconds. */
+export function inRange({ query }: Pick<TeamCall, 'query'>): (event: TeamEvent) => boolean {
+  const [from, to] = [query['startDate'], query['endDate']].map((seconds) => Number(seconds) * 1000);
+  return ({ start_time }) => Date.parse(start_time) >= from && Date.parse(start_time) <= to;
+}
+
+export function withTeam(event: TeamEvent, { team: { token, name, time_zone } }: TeamFile): TeamEvent {
   return { ...event, team: { token, name, time_zone } };
 }
 

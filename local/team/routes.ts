@@ -2,6 +2,7 @@ import { Service } from '../service';
 import { applicationRoutes } from './applications';
 import { teamBannerRoutes } from './banner';
 import { messageRoutes } from './messages';
+import { ownApplicationRoutes } from './own-applications';
 import { positionAndSeasonRoutes } from './positions-and-seasons';
 import { teamSettingRoutes } from './settings';
 import { teamRecordRoutes } from './records';
@@ -10,6 +11,7 @@ export function teamRoutes(service: Service): void {
   for (const routes of [
     applicationRoutes,
     messageRoutes,
+    ownApplicationRoutes,
     positionAndSeasonRoutes,
     teamBannerRoutes,
     teamRecordRoutes,

@@ -4,7 +4,7 @@ import { Observable, ReplaySubject, Subject, catchError, firstValueFrom, map, me
 import { ApplicationEvents } from '../core/events/application-events';
 import { injectApi } from '../core/requests/api';
 import { AuthTokenStorage } from './session/auth-token-storage';
-import { User, visitor } from './user';
+import { NotificationSettings, User, visitor } from './user';
 
 declare module '../core/events/application-events' {
   interface ApplicationEventMap {
@@ -86,7 +86,7 @@ export class CurrentUser {
 
   /** Asks for the record anew, where the service itself may have changed it. */
   reload(): Observable<User> {
-    return this.http.get<User>(this.self).pipe(tap((user) => this.replace(user)));
+    return this.http.get<User>(this.self).pipe(tap((user) => this.takeOver(user)));
   }
 
   /** Takes over what the service stored. */
@@ -116,8 +116,32 @@ export class CurrentUser {
   }
 
   save(changes: Partial<User>): Observable<User> {
+    return this.post(this.api`/api/v3/identity/self`, changes);
+  }
+
+  /** Has a code sent to the telephone. */
+  sendTelephoneVerification(): Observable<User> {
+    return this.post(this.api`/api/v1/identity/self/telephone/sendVerification`);
+  }
+
+  /** Shows by that code that the telephone is the person's own. */
+  verifyTelephone(verification_code: string): Observable<User> {
+    return this.post(this.api`/api/v1/identity/self/telephone/verify`, { verification_code });
+  }
+
+  saveNotificationSettings(settings: NotificationSettings): Observable<NotificationSettings> {
+    const { id } = this.record();
     return this.http
-      .post<User>(this.api`/api/v3/identity/self`, { ...this.record(), ...changes })
-      .pipe(tap((stored) => this.replace(stored)));
+      .post<NotificationSettings>(this.api`/api/v1/identity/self/notification-settings`, settings)
+      .pipe(tap((stored) => this.takeOver({ ...this.record(), id, user_notification_settings: stored })));
+  }
+
+  private post(address: string, changes: Partial<User> & { verification_code?: string } = {}): Observable<User> {
+    return this.http.post<User>(address, { ...this.record(), ...changes }).pipe(tap((stored) => this.takeOver(stored)));
+  }
+
+  /** An answer may come when somebody else has signed in, or nobody is. */
+  private takeOver(stored: User): void {
+    if (stored.id === this.record().id) this.replace(stored);
   }
 }

@@ -1,20 +1,17 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { injectApi } from '../core/requests/api';
 import { CurrentUser } from '../identity/current-user';
-import { MembershipInvoice } from './membership-invoice';
+import { UserPaymentRepository } from './user-payment-repository';
 
 /** The signed-in person's open invoices on all their teams: one list for every place that shows them. */
 @Injectable({ providedIn: 'root' })
 export class UserFeesDataService {
-  private readonly http = inject(HttpClient);
-  private readonly api = injectApi();
+  private readonly repository = inject(UserPaymentRepository);
   private readonly user = inject(CurrentUser).user;
 
   readonly invoices = rxResource({
     params: () => this.user().id,
-    stream: () => this.http.get<MembershipInvoice[]>(this.api`/api/v1/identity/self/invoices`),
+    stream: () => this.repository.invoices(),
   });
 
   hasOpenInvoices(): boolean {

@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
+import { unixTime } from '../core/dates/dates';
 import { injectApi } from '../core/requests/api';
 import { EventLocation, TeamEvent } from './event';
 
@@ -87,5 +88,3 @@ export class EventRepository {
     return this.http.get<TeamEvent[]>(this.api`/api/v1/teams/${teamToken}/events`, { params: { type } });
   }
 }
-
-const unixTime = (time: Date): number => Math.floor(+time / 1000);

@@ -1,7 +1,5 @@
-import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { Observable } from 'rxjs';
-import { provideService } from '../../testing/providers';
+import { itSends } from '../../testing/sent-requests';
 import { ActivityLogRepository } from '../chat/activity-log-repository';
 import { TeamApplicationRepository } from '../discovery/team-application-repository';
 import { DutyRepository } from '../duties/duty-repository';
@@ -9,7 +7,7 @@ import { RemovedEventsRepository } from '../schedule/import/removed-events-repos
 import { TeamStatRepository } from '../stats/team-stat-repository';
 import { PositionRepository } from './positions/position-repository';
 
-const cases: [string, () => Observable<unknown>][] = [
+itSends([
   ['POST teams/T/positions', () => TestBed.inject(PositionRepository).of('T').save({ name: 'Goalie' })],
   ['POST teams/T/positions/5', () => TestBed.inject(PositionRepository).of('T').save({ id: 5, name: 'Goalie' })],
   ['DELETE teams/T/positions/5', () => TestBed.inject(PositionRepository).of('T').delete({ id: 5 })],
@@ -21,11 +19,4 @@ const cases: [string, () => Observable<unknown>][] = [
     () => TestBed.inject(DutyRepository).seasonAssignmentCounts('T', 3, 7),
   ],
   ['POST teams/T/removed_webcal_events', () => TestBed.inject(RemovedEventsRepository).save('T', [{}, {}])],
-];
-
-it.each(cases)('sends %s', (expected, send) => {
-  TestBed.configureTestingModule({ providers: provideService() });
-  send().subscribe();
-  const { method, urlWithParams } = TestBed.inject(HttpTestingController).expectOne(() => true).request;
-  expect(`${method} ${urlWithParams.replace('https://zave.test/api/v1/', '')}`).toBe(expected);
-});
+]);

@@ -14,7 +14,9 @@ export class UserRegistrationAnalyticsService {
 
   /** Goes on after the person has moved elsewhere. When something can't be read, nothing is recorded. */
   recordCompletedRegistration(pendingMembershipId?: string | null, teamToken?: string | null): void {
-    const application = pendingMembershipId ? this.profiles.pendingMembership(pendingMembershipId) : of(undefined);
+    const application = pendingMembershipId
+      ? this.profiles.pendingMemberships.get(Number(pendingMembershipId))
+      : of(undefined);
     forkJoin([this.user.load(), application])
       .pipe(catchError(() => of()))
       .subscribe(([user, membership]) => {

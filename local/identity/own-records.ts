@@ -1,0 +1,100 @@
+import type { DiscoverySavedSearch } from '../../src/app/discovery/discovery-saved-search';
+import type {
+  SubscriptionChoice,
+  TrainoraCompletedPracticePlan,
+  TrainoraDefaultDivision,
+  TrainoraDefaultMediaFilter,
+  TrainoraLike,
+} from '../../src/app/library/user-trainora-repository';
+import type { SurveyStatus } from '../../src/app/promotions/survey-repository';
+import { contentSports } from '../example/content-sports';
+import { refuse, requireFields } from '../refusal';
+import { Service, SignedInCall } from '../service';
+
+const self = '/api/v1/identity/self';
+
+/** What people keep for themselves: their search for teams, and what they chose and did in the training library. */
+export function ownRecordRoutes(service: Service): void {
+  ownRecord<DiscoverySavedSearch>(
+    service,
+    `${self}/discovery/savedSearch`,
+    () => ({}),
+    ({ name, ...search }) => {
+      if (typeof search.lat !== 'number' || typeof search.lng !== 'number') throw refuse(400, 'The place is missing.');
+      return { ...search, distance: Number(search.distance), team_name: name };
+    },
+  );
+
+  ownRecord<SurveyStatus>(
+    service,
+    `${self}/survey-statuses/:survey`,
+    () => ({ should_show_survey: true }),
+    (status) => ({ ...status, should_show_survey: !status.closed_at }),
+  );
+
+  const trainora = `${self}/trainora`;
+  ownRecord<TrainoraDefaultDivision>(
+    service,
+    `${trainora}/:activity/default-division`,
+    (call) => (sportOf(call), { division: '' }),
+    ({ division }, call) => {
+      const isKnown = sportOf(call).trainora_divisions.some(({ short_name }) => short_name === division);
+      requireFields({ division: !isKnown && 'There is no such division.' });
+      return { division };
+    },
+  );
+  ownRecord<TrainoraDefaultMediaFilter>(
+    service,
+    `${trainora}/:activity/:category/default-media-filter`,
+    ({ params: { activity, category } }) => ({ activity, category, filter: '' }),
+    ({ filter }, { params: { activity, category } }) => ({ activity, category, filter }),
+  );
+  ownRecord<TrainoraCompletedPracticePlan>(
+    service,
+    `${trainora}/completed-practice-plans/:plan`,
+    () => ({ is_complete: false }),
+    ({ is_complete }) => ({ is_complete: Boolean(is_complete) }),
+  );
+  ownRecord<TrainoraLike>(
+    service,
+    `${trainora}/:activity/likes/:item`,
+    () => ({ is_liked: false }),
+    ({ is_liked }) => ({ is_liked: Boolean(is_liked) }),
+  );
+
+  service.signedIn('GET', `${self}/subscriptions`, ({ person }) => person.subscriptions);
+  service.signedIn('POST', `${self}/subscriptions`, ({ person, body }) => {
+    const { trainora_division: wanted, is_subscribed } = body as SubscriptionChoice;
+    const division = contentSports.flatMap((sport) => sport.trainora_divisions).find(({ id }) => id === wanted?.id);
+    if (!division?.has_subscription) throw refuse(409, 'There are no e-mails about this division.');
+    const stored = { trainora_division: division, is_subscribed: Boolean(is_subscribed) };
+    const others = person.subscriptions.filter(({ trainora_division }) => trainora_division.id !== division.id);
+    person.subscriptions = [...others, stored];
+    return stored;
+  });
+}
+
+/** A record of which each person has one at an address. */
+function ownRecord<T extends object>(
+  service: Service,
+  address: string,
+  whileNone: (call: SignedInCall) => T,
+  checked: (sent: T, call: SignedInCall) => T,
+): void {
+  const key = ({ person, request }: SignedInCall) => `${person.id} ${request.url}`;
+  service.signedIn('GET', address, (call) => call.club.ownRecords.get(key(call)) ?? whileNone(call));
+  service.signedIn('POST', address, (call) => {
+    const record = checked(call.body, call);
+    call.club.ownRecords.set(key(call), record);
+    return record;
+  });
+  service.signedIn('DELETE', address, (call) => {
+    call.club.ownRecords.delete(key(call));
+  });
+}
+
+function sportOf({ params }: SignedInCall) {
+  const sport = contentSports.find(({ short_name }) => short_name === params['activity']);
+  if (!sport) throw refuse(404, 'There is no such sport.');
+  return sport;
+}

@@ -1,0 +1,64 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { injectApi } from '../core/requests/api';
+import { SingleRecord, injectSingleRecords } from '../core/requests/single-record';
+import { Subscription } from '../team/team';
+
+/** The age division that a person's practice plans of one sport open with. */
+export interface TrainoraDefaultDivision {
+  /** The division's short name; empty until one is chosen. */
+  division?: string;
+}
+
+/** The filter that a person's media of one category open with. */
+export interface TrainoraDefaultMediaFilter {
+  activity: string;
+  category: string;
+  /** Empty until one is chosen. */
+  filter?: string;
+}
+
+export interface TrainoraCompletedPracticePlan {
+  is_complete?: boolean;
+}
+
+export interface TrainoraLike {
+  is_liked?: boolean;
+}
+
+/** Of a division that was never switched, only the id is known. */
+export type SubscriptionChoice = Pick<Subscription, 'is_subscribed'> & { trainora_division: { id: number } };
+
+/** What the signed-in person chose, liked and finished in the training library. */
+@Injectable({ providedIn: 'root' })
+export class UserTrainoraRepository {
+  private readonly http = inject(HttpClient);
+  private readonly api = injectApi();
+  private readonly records = injectSingleRecords();
+
+  defaultDivision(activity: string): SingleRecord<TrainoraDefaultDivision> {
+    return this.records(this.api`/api/v1/identity/self/trainora/${activity}/default-division`);
+  }
+
+  defaultMediaFilter(activity: string, category: string): SingleRecord<TrainoraDefaultMediaFilter> {
+    return this.records(this.api`/api/v1/identity/self/trainora/${activity}/${category}/default-media-filter`);
+  }
+
+  completedPracticePlan(srcId: string): SingleRecord<TrainoraCompletedPracticePlan> {
+    return this.records(this.api`/api/v1/identity/self/trainora/completed-practice-plans/${srcId}`);
+  }
+
+  like(activity: string, srcId: string): SingleRecord<TrainoraLike> {
+    return this.records(this.api`/api/v1/identity/self/trainora/${activity}/likes/${srcId}`);
+  }
+
+  /** The divisions whose weekly e-mails the person has ever switched. */
+  subscriptions(): Observable<Subscription[]> {
+    return this.http.get<Subscription[]>(this.api`/api/v1/identity/self/subscriptions`);
+  }
+
+  saveSubscription(subscription: SubscriptionChoice): Observable<Subscription> {
+    return this.http.post<Subscription>(this.api`/api/v1/identity/self/subscriptions`, subscription);
+  }
+}

@@ -1,0 +1,39 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { unixTime } from '../core/dates/dates';
+import { injectApi } from '../core/requests/api';
+import { TeamEvent } from '../schedule/event';
+
+/** A coming event of any of the person's teams, as lists show it. */
+export interface UpcomingEvent {
+  id: number;
+  team_token: string;
+  team_name: string;
+  title: string;
+  start_time: string;
+  end_time: string;
+  location_timezone: string;
+  location_name?: string;
+  location_address?: string;
+  /** Enough players have said that they come. */
+  has_minimum_players: boolean;
+}
+
+/** The events of all the signed-in person's teams. */
+@Injectable({ providedIn: 'root' })
+export class UserEventRepository {
+  private readonly http = inject(HttpClient);
+  private readonly api = injectApi();
+
+  /** The next ones first. Pages count from 1; a short one is the last. */
+  upcomingEvents(page_number: number, page_size: number): Observable<UpcomingEvent[]> {
+    const params = { page_number, page_size };
+    return this.http.get<UpcomingEvent[]>(this.api`/api/v1/identity/self/events/upcoming`, { params });
+  }
+
+  userEventsByDateRange(start: Date, end: Date): Observable<TeamEvent[]> {
+    const params = { startDate: unixTime(start), endDate: unixTime(end) };
+    return this.http.get<TeamEvent[]>(this.api`/api/v1/identity/self/events`, { params });
+  }
+}
