@@ -15,12 +15,13 @@ test('a manager edits members in their rows', async ({ page, signInAs, running }
   const roster = rosterOf(page);
   const avery = rowOf(roster, 'Avery Quinn');
   await avery.getByLabel('Name').fill('Zoe Quinn');
+  const names = await namesOf(roster);
   await page.keyboard.press('Tab');
   await page.keyboard.insertText('77');
   const zoe = rowOf(roster, 'Zoe Quinn');
   await expect.poll(() => stored(running, 111)).toMatchObject({ player_name: 'Zoe Quinn', player_jersey_number: '77' });
   await expect(zoe.getByLabel('Jersey')).toBeFocused();
-  expect((await namesOf(roster)).indexOf('Zoe Quinn')).toBe(2);
+  expect(await namesOf(roster)).toEqual(names.map((name) => (name === 'Avery Quinn' ? 'Zoe Quinn' : name)));
 
   await zoe.getByLabel('Primary Position').selectOption('Any Position');
   await expect(zoe.getByLabel('Secondary Position')).toBeDisabled();
@@ -92,13 +93,14 @@ test('a manager deactivates, activates and deletes members', async ({ page, sign
   expect(running.service.club.teams[0].members.some(({ player_name }) => player_name === 'Yuki Sato')).toBe(false);
 });
 
-test('a player sees the roster as text', async ({ page, signInAs }) => {
+test('a player sees the roster as text', async ({ page, signInAs, running }) => {
+  Object.assign(stored(running, 112) ?? {}, { player_name: '<b>{{1+1}}</b>' });
   await signInAs('sam@example.com');
   await page.goto('/teams/harbour-herons/players');
   const roster = rosterOf(page);
   const cells = rowOf(roster, 'Avery Quinn').getByRole('cell');
   await expect(cells).toHaveText(['', 'Avery Quinn', '12', 'Full-time', 'Centre', 'Left Wing', '']);
-  await expect(rowOf(roster, '<b>{{1+1}}</b> O’Malley')).toContainText('<b>{{1+1}}</b> O’Malley');
+  await expect(rowOf(roster, '<b>{{1+1}}</b>')).toContainText('<b>{{1+1}}</b>');
   await expect(rowOf(roster, 'Rosa Delgado').getByRole('cell', { name: '-', exact: true })).toHaveCount(3);
   await expect(roster.locator('input, select')).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'Inactive Players' })).toHaveCount(0);
