@@ -8,7 +8,7 @@ import { examplePeople } from './example/people';
 import { addTeamLife } from './example/team-life';
 import { exampleTeams } from './example/teams';
 
-/** A believable club, so that every screen has something to show. */
+/** A believable club, so that every screen has something to show. Nothing that changes in it shows in another one. */
 export function exampleClub(): Club {
   const club = { ...emptyClub(), people: examplePeople(), teams: exampleTeams() };
   addMembers(club);
@@ -18,5 +18,6 @@ export function exampleClub(): Club {
   addEvents(club);
   addTeamLife(club);
   inviteToNextEvent(club);
-  return club;
+  const { nextId, ...records } = club;
+  return { ...structuredClone(records), nextId };
 }
