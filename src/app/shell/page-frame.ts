@@ -13,8 +13,10 @@ import { TopBar } from './top-bar';
   selector: 'qz-root',
   imports: [LoadFailed, MatProgressBar, SidePanel, TopBar, UIView],
   template: `
-    @if (isSlow()) {
-      <mat-progress-bar mode="indeterminate" aria-label="Loading the page" />
+    @defer (when isSlow()) {
+      @if (isSlow()) {
+        <mat-progress-bar mode="indeterminate" aria-label="Loading the page" />
+      }
     }
     <qz-top-bar />
     @if (unavailable() !== undefined) {

@@ -8,8 +8,10 @@ import { MatProgressSpinner } from '@angular/material/progress-spinner';
   host: { class: 'card' },
   template: `
     <div class="stack" [class.away]="busy()"><ng-content /></div>
-    @if (busy()) {
-      <mat-progress-spinner mode="indeterminate" diameter="60" aria-label="Please wait" />
+    @defer (when busy(); prefetch on timer(1s)) {
+      @if (busy()) {
+        <mat-progress-spinner mode="indeterminate" diameter="60" aria-label="Please wait" />
+      }
     }
   `,
   styles: `
