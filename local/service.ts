@@ -137,7 +137,7 @@ async function welcomePagesFromElsewhere({ method, headers }: FastifyRequest, re
     'Access-Control-Allow-Origin': headers.origin,
     'Access-Control-Allow-Credentials': 'true',
     'Access-Control-Allow-Headers': 'Authorization, API-Version, Content-Type',
-    'Access-Control-Allow-Methods': 'GET, POST, DELETE',
+    'Access-Control-Allow-Methods': 'GET, POST, PUT, DELETE, QUERY',
     Vary: 'Origin',
   });
   return method === 'OPTIONS' ? reply.code(204).send() : undefined;

@@ -70,25 +70,27 @@ function publicRecord({ password, emergency_contacts, subscriptions, ...record }
   return record;
 }
 
-/** A new address or number has yet to be verified. */
+/** A new address or number has yet to be verified, and not by a code that the old one got. */
 function save({ club, person, body }: SignedInCall) {
   const { email, telephone } = person;
-  const owner = findByEmail(club, body.email);
+  const holder = findByEmail(club, body.email);
   requireFields({
     name: !body.name && 'Please enter your name.',
     email: !/^\S+@\S+$/.test(body.email)
       ? 'Please enter a valid e-mail address.'
-      : owner && owner !== person && 'Email is already in use.',
+      : holder && holder !== person && 'Email is already in use.',
     dob_string:
       body.dob_string && !/^\d\d\/\d\d\/\d{4}$/.test(body.dob_string) && 'Please write your birthday as MM/DD/YYYY.',
   });
   for (const field of EDITABLE) person[field] = body[field] ?? person[field];
   if (person.email !== email) {
     Object.assign(person, { is_activated: false, activated_at: null });
+    for (const [code, owner] of club.activationCodes) if (owner === person) club.activationCodes.delete(code);
     sendVerification(club, person);
   }
   if (person.telephone !== telephone) {
     person.has_verified_telephone = false;
+    club.telephoneCodes.delete(person);
     if (person.telephone) sendTelephoneCode(club, person);
   }
   return publicRecord(person);
