@@ -3,7 +3,9 @@ import type { Membership } from '../src/app/roster/membership';
 import type { TeamEvent } from '../src/app/schedule/event';
 import { isPast } from '../src/app/schedule/event-dates';
 import { refuse } from './refusal';
-import { eventOf } from './schedule/events';
+import { keepAnswer } from './schedule/activity';
+import { statusOf } from './schedule/answers';
+import { eventOf } from './schedule/event-file';
 import { Service, TeamCall, manages, ownMemberships } from './service';
 
 export function attendanceRoutes(service: Service): void {
@@ -26,8 +28,7 @@ function respond(call: TeamCall): Attendance {
   const { status } = call.body as Attendance;
   if (status !== 'in' && status !== 'out') throw refuse(400, 'Answer "in" or "out".');
   if (!before[`can_respond_${status}`]) throw refuse(409, before[`can_not_respond_${status}_reason`]);
-  const id = before.id ?? call.club.nextId();
-  call.answers.set(`${before.event_id} ${member.id}`, { id, status });
+  keepAnswer(call, eventOf(call), member, status);
   return attendanceOf(call, member);
 }
 
@@ -44,7 +45,7 @@ function attendanceOf(call: TeamCall, member: Membership): Attendance {
     event_id: event.id,
     member_id: member.id,
     member_name: member.player_name,
-    status: 'no response',
+    status: statusOf(call, event, member),
     can_respond_in: !reason,
     can_respond_out: !reason,
     can_not_respond_in_reason: reason,

@@ -19,6 +19,7 @@ import type {
   TeamProfile,
 } from '../src/app/team/team';
 import type { DutySettings } from './duties';
+import type { EventFile } from './schedule/event-file';
 import type { TeamStatistics } from './stats';
 
 export interface Person extends User {
@@ -48,6 +49,8 @@ export interface TeamFile {
   applications: PendingMembership[];
   /** What members answered for events, by the ids of both: "12 104". */
   answers: Map<string, Pick<Attendance, 'id' | 'status'>>;
+  /** By the events' ids. */
+  eventFiles: Map<number, EventFile>;
 }
 
 export interface LeagueFile {

@@ -1,8 +1,12 @@
 import { wireTime } from '../src/app/core/dates/dates';
 import type { AutoAssignment, Duty, PlayerSelection } from '../src/app/duties/duty-repository';
+import type { Membership } from '../src/app/roster/membership';
+import type { TeamEvent } from '../src/app/schedule/event';
 import { recordRoutes } from './record-routes';
 import { refuse, requireFields } from './refusal';
 import { attended, playersOf } from './roster/member-history';
+import { statusOf } from './schedule/answers';
+import { eventOf } from './schedule/event-file';
 import { Service, TeamCall } from './service';
 
 /** How the service hands a duty out, as far as a manager has said so. */
@@ -43,17 +47,28 @@ export function dutyRoutes(service: Service): void {
     return playerSelection;
   });
 
+  service.member('GET', '/api/v1/teams/:team/events/:event/refreshments_and_gear_assignments/summary', (call) => {
+    const event = eventOf(call);
+    const coming = playersOf(call).filter((member) => statusOf(call, event, member) === 'in');
+    return call.duties.map(({ id, name }) => ({
+      name,
+      assigned_memberships: coming.filter((one) => brings(event, one, id)).map(({ player_name }) => player_name),
+    }));
+  });
   for (const season of ['', '/seasons/:season']) {
     service.member('GET', `${duties}/:duty/assignment-counts${season}`, (call) => {
       const { id } = dutyOf(call);
       return playersOf(call).map((member) => {
-        const turns = attended(call, member).filter((event) => (event.id + member.id + id) % 4 === 0).length;
+        const turns = attended(call, member).filter((event) => brings(event, member, id)).length;
         const forgot_count = Math.floor(turns / 5);
         return { membership_name: member.player_name, brought_count: turns - forgot_count, forgot_count };
       });
     });
   }
 }
+
+/** Whose turn it is; the same whenever it is asked for. */
+const brings = (event: TeamEvent, member: Membership, duty: number) => (event.id + member.id + duty) % 4 === 0;
 
 function dutyOf({ duties, params }: TeamCall): Duty {
   const duty = duties.find(({ id }) => id === Number(params['duty']));

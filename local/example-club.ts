@@ -1,4 +1,5 @@
 import { Club, emptyClub } from './club';
+import { addEventLife } from './example/event-life';
 import { addEvents } from './example/events';
 import { addInvitations, inviteToNextEvent } from './example/invitations';
 import { addLeaguesAndFees } from './example/leagues-and-fees';
@@ -17,6 +18,7 @@ export function exampleClub(): Club {
   addInvitations(club);
   addEvents(club);
   addTeamLife(club);
+  addEventLife(club);
   inviteToNextEvent(club);
   const { nextId, ...records } = club;
   return { ...structuredClone(records), nextId };

@@ -16,8 +16,7 @@ import { mapsServiceRoutes } from './places/maps-service';
 import { phoneApp } from './phone/app';
 import { reportRoutes } from './reports';
 import { rosterRoutes } from './roster/routes';
-import { scheduleRoutes } from './schedule/events';
-import { ownEventRoutes } from './schedule/own-events';
+import { scheduleRoutes } from './schedule/routes';
 import { Service } from './service';
 import { statRoutes } from './stats';
 import { teamRoutes } from './team/routes';
@@ -31,7 +30,6 @@ const areas: ((service: Service) => void)[] = [
   identityRoutes,
   leagueRoutes,
   mapsServiceRoutes,
-  ownEventRoutes,
   paymentRoutes,
   pictureRoutes,
   reportRoutes,

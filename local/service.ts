@@ -78,12 +78,17 @@ export class Service {
     this.open(method, path, (call) => route({ ...call, person: this.personOf(call.request) }));
   }
 
-  /** A route below a team, for its members and for anyone while the team is open; the path names it as `:team`. */
-  visitor(method: HTTPMethods, path: string, route: Route<Call & TeamFile>): void {
+  /** A route below a team, for its members and for anyone while it is open; the path names the team as `:team`. */
+  visitor(
+    method: HTTPMethods,
+    path: string,
+    route: Route<Call & TeamFile>,
+    isOpen: (call: Call & TeamFile) => boolean = welcomesVisitors,
+  ): void {
     this.open(method, path, (call) => {
-      const file = this.fileOf(call);
-      if (!file.team.is_open) checkMember(file, this.personOf(call.request));
-      return route({ ...call, ...file });
+      const there = { ...call, ...this.fileOf(call) };
+      if (!isOpen(there)) checkMember(there, this.personOf(call.request));
+      return route(there);
     });
   }
 
@@ -150,6 +155,9 @@ export function ownMemberships({ members }: TeamFile, person: Person) {
 export function manages(file: TeamFile, person: Person): boolean {
   return ownMemberships(file, person).some(({ type, status }) => type === 'Managership' && status !== 0);
 }
+
+const welcomesVisitors = ({ team, events }: TeamFile): boolean =>
+  team.is_open || events.some(({ is_open_event }) => is_open_event);
 
 const noTeam = () => refuse(404, 'There is no such team.');
 

@@ -1,9 +1,9 @@
 import { isPast } from '../../src/app/schedule/event-dates';
 import { Club } from '../club';
 import { newPerson } from '../identity/new-person';
-import { oneTapLink } from '../identity/one-tap-links';
 import { invite } from '../roster/accounts';
 import { member } from '../roster/new-member';
+import { answerLink } from '../schedule/letters';
 
 /** Somebody who has been asked to join a team and still has to complete their account. */
 export function addInvitations(club: Club): void {
@@ -15,17 +15,16 @@ export function addInvitations(club: Club): void {
 
 /** The e-mails by which a player says with one tap whether they will come. */
 export function inviteToNextEvent(club: Club): void {
-  const [{ team, events }] = club.teams;
+  const [herons] = club.teams;
   const [, sam] = club.people;
-  const next = events.find(({ start_time }) => !isPast(start_time));
+  const next = herons.events.find(({ start_time }) => !isPast(start_time));
   if (!next) return;
-  for (const resp of ['out', 'in']) {
-    const answer = { team_token: team.token, eventId: String(next.id), m: '102', u: String(sam.id), resp };
+  for (const resp of ['out', 'in'] as const) {
     club.mail.unshift({
       to: sam.email,
       subject: `${next.title}: I am ${resp}`,
-      text: `${team.name} would like to know whether you will be there.`,
-      link: oneTapLink(club, sam, 'team.events.show', answer),
+      text: `${herons.team.name} would like to know whether you will be there.`,
+      link: answerLink({ ...herons, club }, sam, next, 102, resp),
     });
   }
 }

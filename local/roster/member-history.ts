@@ -2,6 +2,10 @@ import type { Membership } from '../../src/app/roster/membership';
 import type { MembershipAttendanceHistoryRow } from '../../src/app/roster/membership-repository';
 import type { TeamEvent } from '../../src/app/schedule/event';
 import { isPast } from '../../src/app/schedule/event-dates';
+import type { EventStar } from '../../src/app/schedule/event-details';
+import type { TeamFile } from '../club';
+import { statusOf } from '../schedule/answers';
+import { eventFile } from '../schedule/event-file';
 import { Service, TeamCall } from '../service';
 import { inSeason } from '../team/positions-and-seasons';
 import { memberOf } from './memberships';
@@ -16,21 +20,28 @@ export function memberHistoryRoutes(service: Service): void {
   for (const season of ['', '/seasons/:season']) {
     service.member('GET', `${memberships}/attendanceCounts${season}`, (call) =>
       playersOf(call).map((member) => {
-        const answers = eventsOfSeason(call).map((event) => answer(event, member));
+        const answers = eventsOfSeason(call).map((event) => answer(call, event, member));
         const in_count = answers.filter(({ is_attending }) => is_attending).length;
         const { player_name, avatar_file_path } = member;
         return { player_name, avatar_file_path, in_count, out_count: answers.length - in_count };
       }),
     );
     service.member('GET', `${memberships}/:member/starTotals${season}`, (call) => {
-      const games = eventsOfSeason(call).length;
-      return { 'First Star': (games + memberOf(call).id) % 3, 'Second Star': games % 2, 'Third Star': 0 };
+      const { id } = memberOf(call);
+      const stars = eventsOfSeason(call).flatMap((event) => eventFile(call, event).stars);
+      const count = (type: EventStar['star_type']) =>
+        stars.filter(({ star_type, member_id }) => star_type === type && member_id === id).length;
+      return {
+        'First Star': count('first.star'),
+        'Second Star': count('second.star'),
+        'Third Star': count('third.star'),
+      };
     });
   }
 }
 
 /** Those who are asked to come: neither coaches nor former members. */
-export const playersOf = ({ members }: TeamCall) => members.filter(({ status }) => status === 1 || status === 2);
+export const playersOf = ({ members }: TeamFile) => members.filter(({ status }) => status === 1 || status === 2);
 
 const pastEvents = ({ events }: TeamCall) => events.filter(({ end_time }) => isPast(end_time));
 
@@ -40,18 +51,17 @@ function eventsOfSeason(call: TeamCall): TeamEvent[] {
 }
 
 export const answersOf = (call: TeamCall, member: Membership): MembershipAttendanceHistoryRow[] =>
-  pastEvents(call).map((event) => answer(event, member));
+  pastEvents(call).map((event) => answer(call, event, member));
 
 /** The past events that a member came to, of the season that the address names, if any. */
 export function attended(call: TeamCall, member: Membership): TeamEvent[] {
-  return eventsOfSeason(call).filter((event) => answer(event, member).is_attending);
+  return eventsOfSeason(call).filter((event) => statusOf(call, event, member) === 'in');
 }
 
-/** The same answer whenever it is asked for. */
-function answer({ id, title, start_time }: TeamEvent, member: Membership): MembershipAttendanceHistoryRow {
+function answer(file: TeamFile, event: TeamEvent, member: Membership): MembershipAttendanceHistoryRow {
   return {
-    event: { title, date: start_time },
+    event: { title: event.title, date: event.start_time },
     position_name: member.primary_position,
-    is_attending: (id * 7 + member.id * 3) % 5 > 0,
+    is_attending: statusOf(file, event, member) === 'in',
   };
 }

@@ -3,6 +3,7 @@ import type { TeamEvent } from '../../src/app/schedule/event';
 import { eventZone, isPast } from '../../src/app/schedule/event-dates';
 import { Club, TeamFile } from '../club';
 import { requireFields } from '../refusal';
+import { tellTeam } from './letters';
 import { copiesOf, movedAlike } from './series';
 
 type Schedule = TeamFile & { club: Club };
@@ -130,9 +131,4 @@ export function remove({ events }: TeamFile, ids: number[]): void {
     const index = events.findIndex((event) => event.id === id);
     if (index >= 0) events.splice(index, 1);
   }
-}
-
-export function tellTeam({ club, members, team }: Schedule, subject: string, text = `${team.name}: ${subject}.`): void {
-  const people = members.filter(({ status }) => status !== 0 && status !== 3).flatMap(({ users }) => users ?? []);
-  for (const { email } of people) club.mail.unshift({ to: email, subject, text });
 }

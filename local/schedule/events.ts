@@ -2,10 +2,15 @@ import type { TeamEvent } from '../../src/app/schedule/event';
 import { isPast } from '../../src/app/schedule/event-dates';
 import { TeamFile } from '../club';
 import { refuse } from '../refusal';
-import { change, create, newEventDefaults, remove, tellTeam } from './changes';
 import { Service, TeamCall } from '../service';
+import { noteChange } from './activity';
+import { attendanceSummary } from './attendance-summary';
+import { change, create, newEventDefaults, remove } from './changes';
+import { eventOf } from './event-file';
+import { tellTeam } from './letters';
+import { isOpenEvent } from './open-events';
 
-export function scheduleRoutes(service: Service): void {
+export function eventRoutes(service: Service): void {
   const events = '/api/v1/teams/:team/events';
 
   service.member('GET', events, (call) => {
@@ -30,16 +35,21 @@ export function scheduleRoutes(service: Service): void {
     if (!previous) throw refuse(404, 'No event has been yet.');
     return withTeam(previous, call);
   });
-  service.member('GET', `${events}/:event`, eventOf);
+  service.visitor('GET', `${events}/:event`, eventOf, isOpenEvent);
   service.member('GET', `${events}/:event/nextEvent`, (call) => neighbour(call, 1));
   service.member('GET', `${events}/:event/previousEvent`, (call) => neighbour(call, -1));
+  service.member('GET', `${events}/:event/attendanceSummary`, (call) => attendanceSummary(call, eventOf(call)));
 
   service.manager('POST', events, (call) => {
     const drafts = call.body.events as Partial<TeamEvent>[] | undefined;
     if (drafts) return drafts.map((draft) => create(call, { ...newEventDefaults(call), ...draft }));
     return create(call, call.body);
   });
-  service.manager('POST', `${events}/:event`, (call) => change(call, eventOf(call), call.body));
+  service.manager('POST', `${events}/:event`, (call) => {
+    const event = change(call, eventOf(call), call.body);
+    noteChange(call, event);
+    return event;
+  });
   service.manager('DELETE', `${events}/:event`, (call) => {
     const event = eventOf(call);
     remove(call, [event.id]);
@@ -49,17 +59,8 @@ export function scheduleRoutes(service: Service): void {
     remove(call, call.body.event_ids);
     return [];
   });
-  service.manager('POST', `${events}/:event/invitations/force`, (call) => {
-    const event = eventOf(call);
-    event.is_attendance_sent = true;
-    tellTeam(call, `Are you in for ${event.title}?`);
-  });
   /** Calendar events that a manager left out of an import. */
   service.manager('POST', '/api/v1/teams/:team/removed_webcal_events', () => undefined);
-  service.manager('POST', `${events}/:event/rsvp`, (call) => {
-    if (!['true', 'false'].includes(call.body.open)) throw refuse(400, 'Say "true" or "false".');
-    eventOf(call).is_open = call.body.open === 'true';
-  });
 }
 
 export const inOrder = <T extends { start_time: string }>(events: T[]): T[] =>
@@ -73,12 +74,6 @@ export function inRange({ query }: Pick<TeamCall, 'query'>): (event: TeamEvent) 
 
 export function withTeam(event: TeamEvent, { team: { token, name, time_zone } }: TeamFile): TeamEvent {
   return { ...event, team: { token, name, time_zone } };
-}
-
-export function eventOf({ events, params }: TeamCall): TeamEvent {
-  const event = events.find(({ id }) => id === Number(params['event']));
-  if (!event) throw refuse(404, 'There is no such event.');
-  return event;
 }
 
 function neighbour(call: TeamCall, distance: 1 | -1): TeamEvent {

@@ -1,11 +1,9 @@
 import type { ActivityLogEntry } from '../../src/app/chat/activity-log-repository';
 import { wireTime } from '../../src/app/core/dates/dates';
 import { requireFields } from '../refusal';
-import { answersOf, playersOf } from '../roster/member-history';
-import { tellTeam } from '../schedule/changes';
+import { activityOf, changesOf } from '../schedule/activity';
+import { tellTeam } from '../schedule/letters';
 import { Service, TeamCall, manages } from '../service';
-
-const HOUR = 3_600_000;
 
 /** What managers write to their team, and what the service tells them of it. */
 export function messageRoutes(service: Service): void {
@@ -27,24 +25,8 @@ export function messageRoutes(service: Service): void {
   log('activityLog', ({ emails }) =>
     emails.map(({ name, subject, created_at }) => ({ type: 'mail', content: `${name} wrote: ${subject}`, created_at })),
   );
-  log('recentEventsActivityLog', (call) =>
-    playersOf(call).flatMap((member) =>
-      answersOf(call, member).map(({ event: { title, date }, is_attending }) => ({
-        type: is_attending ? 'checkin' : 'checkout',
-        content: `${member.player_name} is ${is_attending ? 'in' : 'out'}`,
-        event_title: title,
-        created_at: wireTime(new Date(Date.parse(date) - ((member.id % 60) + 2) * HOUR)),
-      })),
-    ),
-  );
-  log('changeLog', ({ events }) =>
-    events.map(({ title, start_time }) => ({
-      type: 'closed',
-      content: 'Answers are closed',
-      event_title: title,
-      created_at: start_time,
-    })),
-  );
+  log('recentEventsActivityLog', (call) => call.events.flatMap((event) => activityOf(call, event)));
+  log('changeLog', (call) => call.events.flatMap((event) => changesOf(call, event)));
 }
 
 function newest(entries: ActivityLogEntry[], limit = '10'): ActivityLogEntry[] {

@@ -50,6 +50,7 @@ export function teamFile(
     emails: [],
     applications: [],
     answers: new Map(),
+    eventFiles: new Map(),
     ...more,
   };
 }
