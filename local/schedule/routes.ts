@@ -1,5 +1,6 @@
 import { Service } from '../service';
 import { eventActivityRoutes } from './activity';
+import { calendarFeedRoutes } from './calendar-feed';
 import { eventRoutes } from './events';
 import { invitationRoutes } from './invitations';
 import { openEventRoutes } from './open-events';
@@ -8,6 +9,7 @@ import { postEventReportRoutes } from './post-event-report';
 
 export function scheduleRoutes(service: Service): void {
   for (const routes of [
+    calendarFeedRoutes,
     eventActivityRoutes,
     eventRoutes,
     invitationRoutes,
