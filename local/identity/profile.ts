@@ -23,7 +23,7 @@ export function profileRoutes(service: Service): void {
     return publicRecord(person);
   });
   service.signedIn('POST', `${self}/telephone/verify`, ({ club, person, body }) => {
-    const isRight = club.telephoneCodes.get(person) === body.verification_code;
+    const isRight = body.verification_code && club.telephoneCodes.get(person) === body.verification_code;
     requireFields({ verification_code: !isRight && 'This is not the code that was sent.' });
     club.telephoneCodes.delete(person);
     person.has_verified_telephone = true;
