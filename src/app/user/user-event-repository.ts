@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
-import { unixTime } from '../core/dates/dates';
+import { unixTime } from '../core/dates/unix-time';
 import { injectApi } from '../core/requests/api';
 import { TeamEvent } from '../schedule/event';
 

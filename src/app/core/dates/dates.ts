@@ -9,9 +9,6 @@ export type Instant = Date | number | string;
 /** The form in which times leave for the service. A zoned date would write itself with its offset. */
 export const wireTime = (time: Date): string => new Date(+time).toISOString();
 
-/** In seconds, as the service wants it in addresses. */
-export const unixTime = (time: Date): number => Math.floor(+time / 1000);
-
 const zoneNames = new Map<string, string>();
 
 /** "EDT" and the like. Slow to find, so kept for each zone and hour. */
