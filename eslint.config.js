@@ -4,7 +4,7 @@ import imports from 'eslint-plugin-import-x';
 import tseslint from 'typescript-eslint';
 
 export default tseslint.config(
-  { ignores: ['dist', '.angular', 'out-tsc'] },
+  { ignores: ['dist', '.angular', 'out-tsc', 'test-results', 'playwright-report'] },
   {
     files: ['**/*.ts'],
     extends: [...tseslint.configs.strict, ...tseslint.configs.stylistic, ...angular.configs.tsRecommended],
