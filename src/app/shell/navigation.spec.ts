@@ -80,10 +80,11 @@ describe('Navigation', () => {
     ['qz.auth.unauthorized', 'oauth_authorize', 'oauth_authorize'],
     ['qz.auth.forbidden', 'oauth_authorize', 'login'],
     ['qz.auth.forbidden', 'login', 'login'],
-  ] as const)('on %s leads from "%s" to "%s"', async (event, from, to) => {
+  ] as const)('on %s leads from "%s" to "%s", and to nowhere else after the next sign-in', async (event, from, to) => {
     await go(from);
     TestBed.inject(ApplicationEvents).announce(event);
     await vi.waitFor(() => expect(current()).toBe(to));
+    expect(TestBed.inject(PreviousState).destination).toBeUndefined();
   });
 
   it.each([

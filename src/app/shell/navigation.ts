@@ -33,8 +33,9 @@ export class Navigation {
     });
     transitionService.onError({}, (move) => this.failedMoves.handle(move));
     this.events.on('qz.auth.did.logout', () => {
-      this.previousState.forget();
-      this.router.stateService.go('splash');
+      // Only then: this move, too, leaves a page, which the next person to sign in wasn't on.
+      const forget = () => this.previousState.forget();
+      this.router.stateService.go('splash').then(forget, forget);
     });
     this.events.on('qz.auth.unauthorized', () => this.askToSignIn(['login', 'oauth_authorize']));
     this.events.on('qz.auth.forbidden', () => this.askToSignIn(['login']));
