@@ -60,4 +60,12 @@ test('two tabs that open over an expired token both stay signed in', async ({
   await Promise.all(tabs.map((tab) => tab.goto('/home')));
   for (const tab of tabs) await expect(tab.getByRole('link', { name: 'Harbour Herons' })).toBeVisible();
   expect(service.log.filter((line) => line === RENEWAL)).toHaveLength(1);
+
+  // Each now finds its token refused, and the second one also what the first has put in its place.
+  for (const tab of tabs) {
+    for (const session of service.club.sessions) session.expiresAt = 0;
+    service.log.length = 0;
+    await tab.getByRole('link', { name: 'Harbour Herons' }).click();
+    await expect.poll(() => service.log).toContain(RENEWAL);
+  }
 });

@@ -112,7 +112,11 @@ export class CurrentUser {
   /** Whether the token in use still belongs to the person whose record is held. */
   async isSamePerson(): Promise<boolean> {
     const { id } = this.record();
-    return id === undefined || (await firstValueFrom(this.http.get<User>(this.self))).id === id;
+    if (id === undefined) return true;
+    // With a header of its own, a refused request doesn't wait for the renewal that waits for it.
+    const headers = { Authorization: this.tokens.current.bearer() ?? '' };
+    const isSame = this.http.get<User>(this.self, { headers }).pipe(map((user) => user.id === id));
+    return firstValueFrom(merge(isSame, this.gone.pipe(map(() => true))));
   }
 
   save(changes: Partial<User>): Observable<User> {

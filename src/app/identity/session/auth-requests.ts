@@ -86,7 +86,7 @@ export class AuthRequests {
     const shared = await this.tokens.takeOver();
     if (shared === held) return this.exchange(held);
     const token = shared.isExpired() ? await this.exchange(shared) : shared;
-    await this.startAnewForAnotherPerson();
+    await this.startAnewForAnotherPerson(held);
     return token;
   }
 
@@ -116,8 +116,15 @@ export class AuthRequests {
   }
 
   /** Somebody else may have signed in on another tab: this one must not go on with the record of the first. */
-  private async startAnewForAnotherPerson(): Promise<void> {
-    if (await this.user.isSamePerson().catch(() => false)) return;
+  private async startAnewForAnotherPerson(held: AuthToken): Promise<void> {
+    try {
+      if (await this.user.isSamePerson()) return;
+    } catch (failure) {
+      if (!isRefusal(failure)) {
+        this.tokens.restore(held);
+        throw failure;
+      }
+    }
     this.page.location.reload();
     await new Promise(() => undefined);
   }

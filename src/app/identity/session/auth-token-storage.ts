@@ -31,6 +31,11 @@ export class AuthTokenStorage {
     return this.held;
   }
 
+  /** Goes on with a token that another tab's had replaced. */
+  restore(token: AuthToken): void {
+    this.held = token;
+  }
+
   async storeAuthToken(serverToken: ServerToken, rememberMe = false): Promise<AuthToken> {
     const token = (this.held = new AuthToken(serverToken, Date.now(), rememberMe || this.isMobile));
     await this.storage.store(KEY, token, token.isPersistent).catch(() => undefined);

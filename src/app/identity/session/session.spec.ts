@@ -110,6 +110,22 @@ describe('a session', () => {
     expect(outcome).toEqual({ value: 1 });
   });
 
+  it("keeps its own token while nobody says whose another tab's is", async () => {
+    await hold('old');
+    TestBed.inject(CurrentUser).replace({ id: 1, status: 1 });
+    await settled(10);
+    const theirs = new AuthToken(serverToken('theirs'), Date.now(), true);
+    await TestBed.inject(StorageService).store('oAuthToken', theirs, true);
+    const outcome = ask('/a');
+    refuse(net.expectOne(`${SERVICE}/a`), 401);
+    await settled();
+    const check = net.expectOne(`${SERVICE}/api/v1/identity/self`);
+    expect(bearer(check)).toBe('Bearer theirs');
+    check.error(new ProgressEvent('error'));
+    await settled();
+    expect([outcome, tokens.current.serverToken?.access_token]).toEqual([{ failed: true }, 'old']);
+  });
+
   it('renews before the token runs out, and waits after silence', async () => {
     await hold('old', 1000);
     await TestBed.inject(TokenWatch).start();
