@@ -25,7 +25,8 @@ export class UserRegistrationService {
 
   /** Sends the person on; home when there is no such place. Going back doesn't lead to the entrance again. */
   goTo({ name, params }: TargetState): void {
-    const options = { location: 'replace' } as const;
+    // Whatever the page had in its address stays behind, also when the way leads to the same page.
+    const options = { location: 'replace', inherit: false } as const;
     if (canEnter(this.states, name, params.raw)) this.states.go(name, params.raw, options);
     else this.states.go('user.home', {}, options);
   }
