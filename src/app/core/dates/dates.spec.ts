@@ -7,6 +7,8 @@ const noon = '2018-07-01T16:00:00Z';
 it.each([
   [noon, 'America/Toronto', 'h:mm a z', '12:00 PM EDT'],
   [Date.parse(noon), 'Asia/Tokyo', 'EEEE, MMMM d, yyyy', 'Monday, July 2, 2018'],
+  ['2027-11-07T04:25:00Z', 'America/St_Johns', 'h:mm a z', '1:55 AM GMT-2:30'],
+  ['2027-11-07T04:35:00Z', 'America/St_Johns', 'h:mm a z', '1:05 AM GMT-3:30'],
   [noon, '', 'h:mm a z', ''],
   [null, 'America/Toronto', 'h:mm a z', ''],
   ['some day', 'America/Toronto', 'h:mm a z', ''],

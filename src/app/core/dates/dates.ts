@@ -11,9 +11,9 @@ export const wireTime = (time: Date): string => new Date(+time).toISOString();
 
 const zoneNames = new Map<string, string>();
 
-/** "EDT" and the like. Slow to find, so kept for each zone and hour. */
+/** "EDT" and the like. Slow to find, so kept for each zone and half hour: some zones' clocks change in mid-hour. */
 function shortZoneName(zone: string, time: Date): string {
-  const key = `${zone} ${Math.floor(+time / 3_600_000)}`;
+  const key = `${zone} ${Math.floor(+time / 1_800_000)}`;
   const known = zoneNames.get(key) ?? tzName(zone, time, 'short');
   zoneNames.set(key, known);
   return known;
