@@ -38,6 +38,12 @@ import { OPENED_EVENT } from './opened-event';
     </article>
   `,
   styles: `
+    h1,
+    address,
+    p {
+      overflow-wrap: anywhere;
+    }
+
     address {
       font-style: normal;
     }

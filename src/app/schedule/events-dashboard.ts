@@ -70,6 +70,7 @@ import { EventSpan } from './event-span';
       gap: 4px;
       padding: 12px 0;
       color: inherit;
+      overflow-wrap: anywhere;
       text-decoration: none;
 
       &:hover strong {
