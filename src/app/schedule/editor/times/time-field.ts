@@ -24,7 +24,7 @@ import { TimeList } from './time-list';
         [attr.aria-expanded]="isOpen()"
         [placeholder]="label()"
         [value]="text()"
-        (click)="isOpen.set(true)"
+        (click)="open($event)"
         (keydown.arrowdown)="open($event)"
         (keydown.enter)="open($event)"
       />
@@ -34,7 +34,7 @@ import { TimeList } from './time-list';
         type="button"
         [attr.aria-label]="'Choose ' + label()"
         [disabled]="!hasButton()"
-        (click)="isOpen.set(true)"
+        (click)="open($event)"
       >
         <mat-icon svgIcon="schedule" />
       </button>
@@ -43,7 +43,7 @@ import { TimeList } from './time-list';
       cdkConnectedOverlay
       cdkConnectedOverlayHasBackdrop
       cdkConnectedOverlayBackdropClass="cdk-overlay-transparent-backdrop"
-      [cdkConnectedOverlayOpen]="isOpen() && zone() !== ''"
+      [cdkConnectedOverlayOpen]="isOpen()"
       [cdkConnectedOverlayOrigin]="frame"
       [cdkConnectedOverlayPush]="true"
       [cdkConnectedOverlayViewportMargin]="8"
@@ -86,10 +86,10 @@ export class TimeField {
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
-  /** The key must not reach the list: it would pick a time at once. */
+  /** Without a zone there are no times. A key that opens the list must not reach it: it would pick one at once. */
   protected open(press: Event): void {
     press.preventDefault();
-    this.isOpen.set(true);
+    this.isOpen.set(this.zone() !== '');
   }
 
   protected close(): void {
