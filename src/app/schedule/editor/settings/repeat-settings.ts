@@ -3,6 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
 import { MatSelectModule } from '@angular/material/select';
+import { ReadableNumber } from '../../../core/fields/readable-number';
 import { EventDraft } from '../event-draft';
 import { DayField } from '../times/day-field';
 import { pickRepeatUntil } from '../times/event-times';
@@ -26,7 +27,7 @@ const customRepeatChoices = [
 
 @Component({
   selector: 'qz-repeat-settings',
-  imports: [DayField, MatIcon, MatInputModule, MatSelectModule, ReactiveFormsModule],
+  imports: [DayField, MatIcon, MatInputModule, MatSelectModule, ReactiveFormsModule, ReadableNumber],
   template: `
     <h2 class="row"><mat-icon svgIcon="repeat" />Repeat Settings</h2>
     <div class="fields">
@@ -42,7 +43,14 @@ const customRepeatChoices = [
       @if (controls().repeat.value === 'custom') {
         <mat-form-field appearance="outline" subscriptSizing="dynamic">
           <mat-label>Interval</mat-label>
-          <input matInput type="number" min="1" placeholder="Repeat Value" [formControl]="controls().repeat_every" />
+          <input
+            matInput
+            qzReadableNumber
+            type="number"
+            min="1"
+            placeholder="Repeat Value"
+            [formControl]="controls().repeat_every"
+          />
           <mat-hint>How often should this event repeat?</mat-hint>
         </mat-form-field>
         <mat-form-field appearance="outline" subscriptSizing="dynamic">
