@@ -149,3 +149,22 @@ test('the editor says what is missing, and can be left', async ({ page, running:
   await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(page).toHaveURL(event);
 });
+
+test('an event is stored once, though its page could not be had at first', async ({ page, running: { service } }) => {
+  await page.route('**/*.js', async (route) => {
+    const response = await route.fetch();
+    const isEventPage = (await response.text()).includes('Delete Event?');
+    return isEventPage ? route.abort() : route.fulfill({ response });
+  });
+  await page.goto(`${events}/new`);
+  await page.getByLabel('Event Title').fill('Photo day');
+  await choosePlace(page, 'Harbour Rink');
+  for (const title of ['Photo day', 'Photo day, 9 sharp']) {
+    await page.getByLabel('Event Title').fill(title);
+    await page.getByRole('button', { name: 'Create Event' }).click();
+    await expect(page.getByText('The page could not be loaded.')).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Create Event' })).toBeEnabled();
+  }
+  const stored = () => service.club.teams[0].events.map(({ title }) => title).filter((title) => /^Photo/.test(title));
+  await expect.poll(stored).toEqual(['Photo day, 9 sharp']);
+});

@@ -23,7 +23,7 @@ export class EventDraft {
   /** Why the event can't be saved as it is. */
   readonly problems: Signal<string[]>;
 
-  constructor(readonly event: Partial<TeamEvent>) {
+  constructor(public event: Partial<TeamEvent>) {
     this.fields = eventFields(event);
     this.isPast = isPast(event.start_time);
     this.times = signal(timesOf(event));

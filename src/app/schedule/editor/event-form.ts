@@ -147,12 +147,13 @@ export class EventForm {
     failed: (reason) => this.errors.set({ reason }),
   });
   private readonly isLeaving = signal(false);
-  /** Until the event's page is there: a second press would store a new event twice. */
+  /** Until the event's page is there: a second press saves nothing again. */
   readonly saving = computed(() => this.save.running() || this.isLeaving());
 
   constructor() {
+    const hasLostRepeatUntil = computed(() => this.draft().times().lostRepeatUntil);
     effect(() => {
-      if (this.draft().times().lostRepeatUntil) this.showAdvanced.set(true);
+      if (hasLostRepeatUntil()) this.showAdvanced.set(true);
     });
   }
 
@@ -184,6 +185,8 @@ export class EventForm {
   }
 
   private show(event: TeamEvent): void {
+    // Should its page not open, whoever saves again changes this event instead of adding another.
+    this.draft().event = event;
     // Whoever is on the way to another page has left.
     if (this.router.transition) return;
     this.isLeaving.set(true);
