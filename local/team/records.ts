@@ -86,10 +86,10 @@ function checkProfile({ activity, ability, age_group, gender, youth_age_group }:
   });
 }
 
-/** "Harbour Herons" becomes "harbour-herons", or "harbour-herons-2" when that is taken. */
+/** "Harbour Herons" becomes "harbour-herons", or "harbour-herons-2" when that is taken. Routes take 100 letters. */
 function freeToken({ teams }: Club, name: string): string {
   const words = name.toLowerCase().match(/[a-z0-9]+/g) ?? ['team'];
-  const wanted = words.join('-');
+  const wanted = words.join('-').slice(0, 60);
   const taken = new Set(teams.map(({ team }) => team.token));
   let token = wanted;
   for (let count = 2; taken.has(token); count++) token = `${wanted}-${count}`;

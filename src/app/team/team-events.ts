@@ -6,6 +6,8 @@ declare module '../core/events/application-events' {
     'qz.team.created': string;
     /** A team's record, or some of its fields, were stored. */
     'qz.team.updated': Pick<Team, 'token'> & Partial<Team>;
+    /** Carries the team's token. */
+    'qz.team.deleted': string;
     'qz.feature.toggled': TeamFeature;
   }
 }

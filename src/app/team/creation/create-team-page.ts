@@ -53,18 +53,25 @@ export class CreateTeamPage {
   private readonly toasts = inject(ToastService);
   protected readonly details = inject(TeamDetails);
   protected readonly isLeaving = signal(false);
+  /** Another press, after the team's home could not be opened, doesn't count as another team. */
+  private isCreated = false;
 
-  protected readonly creation = task(() => this.details.save().pipe(tap((team) => this.announce(team))), {
+  protected readonly creation = task(() => this.details.save().pipe(tap((team) => this.finish(team))), {
     done: ({ token }) => this.redirectToTeamHome(token),
     failed: (reason) => this.details.fail(reason),
   });
 
-  private announce({ token }: Team): void {
+  private finish({ token }: Team): void {
+    if (!this.isCreated) this.announce(token);
+    this.isCreated = true;
+    this.banner.save().subscribe({ error: (failure: unknown) => this.toasts.failure(failure) });
+  }
+
+  private announce(token: string): void {
     this.toasts.toast('You have successfully created your team!');
     this.events.announce('qz.team.created', token);
     this.analytics.incrementUserProperty('Number of Teams', 1);
     this.analytics.record(AnalyticsEvents.created, teamProperties(this.records));
-    this.banner.save().subscribe({ error: (failure: unknown) => this.toasts.failure(failure) });
   }
 
   private redirectToTeamHome(team_token: string): void {

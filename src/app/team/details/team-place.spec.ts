@@ -91,6 +91,18 @@ describe('TeamPlace', () => {
     expect(values()).toMatchObject({ city: 'Toronto', post_code: 'M5J' });
   });
 
+  it('still takes the time zone of a chosen city when a post code leads nowhere', () => {
+    const { place, form, values } = open();
+    const zone = new Subject<string>();
+    location.getTimezone.mockReturnValue(zone);
+    location.getCities.mockReturnValue(of([]));
+    place.onCitySelect(city('Toronto'));
+    form.controls.profile.controls.post_code.markAsDirty();
+    place.onPostCodeSelect();
+    zone.next('America/Toronto');
+    expect(values().time_zone).toBe('America/Toronto');
+  });
+
   it('empties what belonged to another country', () => {
     const { place, values } = open({ city: 'Toronto', province: 'Ontario', time_zone: 'America/Toronto' });
     place.onCountrySelect();

@@ -1,6 +1,6 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { EMPTY, Observable, Subject, Subscription, catchError, mergeMap, of, takeUntil, tap, throwError } from 'rxjs';
+import { Observable, Subscription, catchError, of, tap, throwError } from 'rxjs';
 import { LocationService } from '../../core/places/location-service';
 import { City, Country, Point } from '../../core/places/place';
 import { countryName } from '../team';
@@ -20,8 +20,8 @@ export class TeamPlace {
   private readonly location = inject(LocationService);
   private readonly records = inject(TeamRecords);
   private readonly city = signal<City | undefined>(undefined);
-  private readonly zonePicked = new Subject<void>();
-  private lookUp = Subscription.EMPTY;
+  private search = Subscription.EMPTY;
+  private zoneSearch = Subscription.EMPTY;
 
   readonly point = signal<Point | undefined>(undefined);
   readonly label = computed(() => this.city()?.displayName ?? "Sorry, can't find that location.");
@@ -34,18 +34,19 @@ export class TeamPlace {
   readonly findTimezone = (text: string) => this.location.findTimezone(text);
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.lookUp.unsubscribe());
+    inject(DestroyRef).onDestroy(() => this.stop());
     if (this.records.team().id) this.locate();
   }
 
   onCountrySelect(): void {
-    this.lookUp.unsubscribe();
+    this.stop();
     this.form.patchValue({ team: { city: '', province: '', time_zone: '' }, profile: { post_code: '' } });
   }
 
   onCitySelect(city: City): void {
+    this.stop();
     this.form.patchValue({ team: { time_zone: '' } });
-    this.look(of([city]), (chosen) => this.moveTo(chosen));
+    this.moveTo(city);
   }
 
   onPostCodeSelect(): void {
@@ -57,7 +58,7 @@ export class TeamPlace {
 
   /** A time zone picked by hand isn't replaced by one that is still being looked up. */
   onTimezoneSelect(): void {
-    this.zonePicked.next();
+    this.zoneSearch.unsubscribe();
   }
 
   /** Shows where a team is that was set up before. */
@@ -79,14 +80,17 @@ export class TeamPlace {
   }
 
   /** A failed look-up changes nothing: everything can be chosen by hand too. */
-  private look(cities: Observable<City[]>, then: (city: City) => Observable<unknown>): void {
-    this.lookUp.unsubscribe();
-    this.lookUp = cities
-      .pipe(mergeMap(([city]) => (city ? then(city) : EMPTY)))
-      .subscribe({ error: (failure: unknown) => console.warn('A place could not be looked up', failure) });
+  private look(cities: Observable<City[]>, then: (city: City) => void): void {
+    this.search.unsubscribe();
+    this.search = cities.subscribe({ next: ([city]) => city && then(city), error: warn });
   }
 
-  private moveTo(city: City): Observable<unknown> {
+  private stop(): void {
+    this.search.unsubscribe();
+    this.zoneSearch.unsubscribe();
+  }
+
+  private moveTo(city: City): void {
     this.point.set(city.point);
     this.city.set(city);
     this.couldNotGeolocate.set(false);
@@ -94,10 +98,10 @@ export class TeamPlace {
       team: { city: city.locality, province: city.province ?? '', country: city.country ?? '' },
       profile: { post_code: city.postalCode ?? '' },
     });
-    return this.findZone(city);
+    this.findZone(city);
   }
 
-  private fillGaps(city: City): Observable<unknown> {
+  private fillGaps(city: City): void {
     const { team, profile } = this.form.controls;
     const { country, time_zone } = team.controls;
     this.point.update((point) => point ?? city.point);
@@ -107,16 +111,15 @@ export class TeamPlace {
     fill(profile.controls.post_code, city.postalCode);
     if (country.value === city.country?.name) country.setValue(city.country);
     else fill(country, city.country);
-    return time_zone.value ? EMPTY : this.findZone(city);
+    if (!time_zone.value) this.findZone(city);
   }
 
-  private findZone(city: City): Observable<unknown> {
-    return this.location.getTimezone(city).pipe(
-      takeUntil(this.zonePicked),
-      tap((zone) => {
-        if (zone) this.form.patchValue({ team: { time_zone: zone } });
-      }),
-    );
+  private findZone(city: City): void {
+    this.zoneSearch.unsubscribe();
+    this.zoneSearch = this.location.getTimezone(city).subscribe({
+      next: (time_zone) => time_zone && this.form.patchValue({ team: { time_zone } }),
+      error: warn,
+    });
   }
 
   private get country(): Country | undefined {
@@ -124,6 +127,8 @@ export class TeamPlace {
     return typeof country === 'object' && country ? country : undefined;
   }
 }
+
+const warn = (failure: unknown) => console.warn('A place could not be looked up', failure);
 
 /** Leaves a field alone that has a value, or that someone is just about to give one. */
 function fill<T>(field: FormControl<T>, value: NoInfer<T> | undefined): void {

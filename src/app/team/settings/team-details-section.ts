@@ -2,10 +2,11 @@ import { Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
-import { catchError, filter, tap, throwError } from 'rxjs';
+import { catchError, filter, switchMap, tap, throwError } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import { AnalyticsEvents } from '../../core/analytics/analytics-events';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
+import { ApplicationEvents } from '../../core/events/application-events';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamDetails, teamDetails } from '../details/team-details';
@@ -37,6 +38,7 @@ export class TeamDetailsSection {
   private readonly confirmations = inject(ConfirmationModalService);
   private readonly toasts = inject(ToastService);
   private readonly analytics = inject(Analytics);
+  private readonly events = inject(ApplicationEvents);
   private readonly states = inject(StateService);
   private readonly globals = inject(UIRouterGlobals);
   private readonly details = inject(TeamDetails);
@@ -47,8 +49,8 @@ export class TeamDetailsSection {
   protected readonly deletion = task(
     () =>
       this.repository.delete(this.store.token).pipe(
-        tap(() => this.leaveDeletedTeam()),
         catchError(() => throwError(() => ['Failed to delete team, please try again later.'])),
+        switchMap(() => this.leaveDeletedTeam()),
       ),
     { failed: (reason) => this.details.fail(reason) },
   );
@@ -67,12 +69,16 @@ export class TeamDetailsSection {
   private tellUpdated(): void {
     this.toasts.toast('You have successfully updated your team!');
     this.analytics.record(AnalyticsEvents.edited, teamProperties(this.store));
+    // The team's record repeats the sport, which is stored with the profile.
+    this.store.refreshTeam();
   }
 
-  private leaveDeletedTeam(): void {
+  private async leaveDeletedTeam(): Promise<void> {
     this.analytics.record(AnalyticsEvents.deleted, teamProperties(this.store));
     this.analytics.incrementUserProperty('Number of Teams', -1);
+    this.events.announce('qz.team.deleted', this.store.token);
     // Also from another of its screens: none of them works any more.
-    if (this.globals.params['team_token'] === this.store.token) this.states.go('user.home', {}, { reload: true });
+    if (this.globals.params['team_token'] !== this.store.token) return;
+    await this.states.go('user.home', {}, { reload: true }).catch(() => undefined);
   }
 }

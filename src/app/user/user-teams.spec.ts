@@ -1,0 +1,25 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideService } from '../../testing/providers';
+import { ApplicationEvents } from '../core/events/application-events';
+import { CurrentUser } from '../identity/current-user';
+import { UserTeams } from './user-teams';
+
+it('follows what happens to the teams, also while they are being read', async () => {
+  TestBed.configureTestingModule({
+    providers: [provideService(), UserTeams, { provide: CurrentUser, useValue: { isAuthenticated: async () => true } }],
+  });
+  const { list } = TestBed.inject(UserTeams);
+  const events = TestBed.inject(ApplicationEvents);
+  const names = () => list.value().map(({ name }) => name);
+  TestBed.tick();
+  const service = TestBed.inject(HttpTestingController);
+  const request = await vi.waitFor(() => service.expectOne('https://zave.test/api/v1/identity/self/teams'));
+
+  events.announce('qz.team.deleted', 'gulls');
+  request.flush({ ok: ['Gulls', 'Herons', 'Owls'].map((name) => ({ name, token: name.toLowerCase() })) });
+  await vi.waitFor(() => expect(names()).toEqual(['Herons', 'Owls']));
+  events.announce('qz.team.deleted', 'owls');
+  events.announce('qz.team.updated', { token: 'herons', name: 'Grey Herons' });
+  expect(names()).toEqual(['Grey Herons']);
+});
