@@ -3,6 +3,7 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { Observable, ReplaySubject, Subject, catchError, firstValueFrom, map, merge, of, tap } from 'rxjs';
 import { ApplicationEvents } from '../core/events/application-events';
 import { injectApi } from '../core/requests/api';
+import { AuthToken } from './session/auth-token';
 import { AuthTokenStorage } from './session/auth-token-storage';
 import { NotificationSettings, User, visitor } from './user';
 
@@ -109,12 +110,12 @@ export class CurrentUser {
     if (this.isSignedIn() || this.loading) this.unload();
   }
 
-  /** Whether the token in use still belongs to the person whose record is held. */
-  async isSamePerson(): Promise<boolean> {
+  /** Whether a token belongs to the person whose record is held. */
+  async owns(token: AuthToken): Promise<boolean> {
     const { id } = this.record();
     if (id === undefined) return true;
     // With a header of its own, a refused request doesn't wait for the renewal that waits for it.
-    const headers = { Authorization: this.tokens.current.bearer() ?? '' };
+    const headers = { Authorization: token.bearer() ?? '' };
     const isSame = this.http.get<User>(this.self, { headers }).pipe(map((user) => user.id === id));
     return firstValueFrom(merge(isSame, this.gone.pipe(map(() => true))));
   }

@@ -86,7 +86,11 @@ export class AuthRequests {
     const shared = await this.tokens.takeOver();
     if (shared === held) return this.exchange(held);
     const token = shared.isExpired() ? await this.exchange(shared) : shared;
-    await this.startAnewForAnotherPerson(held);
+    // Nothing of this page may be sent with it before it is known whose it is.
+    this.tokens.use(held);
+    await this.startAnewForAnotherPerson(token);
+    if (this.tokens.current !== held) throw new SessionOver();
+    this.tokens.use(token);
     return token;
   }
 
@@ -116,15 +120,12 @@ export class AuthRequests {
   }
 
   /** Somebody else may have signed in on another tab: this one must not go on with the record of the first. */
-  private async startAnewForAnotherPerson(held: AuthToken): Promise<void> {
-    try {
-      if (await this.user.isSamePerson()) return;
-    } catch (failure) {
-      if (!isRefusal(failure)) {
-        this.tokens.restore(held);
-        throw failure;
-      }
-    }
+  private async startAnewForAnotherPerson(token: AuthToken): Promise<void> {
+    const isSamePerson = await this.user.owns(token).catch((failure: unknown) => {
+      if (isRefusal(failure)) return false;
+      throw failure;
+    });
+    if (isSamePerson) return;
     this.page.location.reload();
     await new Promise(() => undefined);
   }

@@ -31,8 +31,8 @@ export class AuthTokenStorage {
     return this.held;
   }
 
-  /** Goes on with a token that another tab's had replaced. */
-  restore(token: AuthToken): void {
+  /** Goes on with another token, without storing it. */
+  use(token: AuthToken): void {
     this.held = token;
   }
 

@@ -121,6 +121,8 @@ describe('a session', () => {
     await settled();
     const check = net.expectOne(`${SERVICE}/api/v1/identity/self`);
     expect(bearer(check)).toBe('Bearer theirs');
+    ask('/b', 'POST');
+    expect(bearer(net.expectOne(`${SERVICE}/b`))).toBe('Bearer old');
     check.error(new ProgressEvent('error'));
     await settled();
     expect([outcome, tokens.current.serverToken?.access_token]).toEqual([{ failed: true }, 'old']);
