@@ -4,6 +4,7 @@ import { MatButton } from '@angular/material/button';
 import { MatCheckbox } from '@angular/material/checkbox';
 import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
 import { Observable, catchError, concatMap, map, of } from 'rxjs';
+import { OutsideLinks } from '../../core/links/outside-links';
 import { failureLines } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { injectSettings } from '../../core/settings/settings';
@@ -30,6 +31,7 @@ const EMAIL_IN_USE = 'Email is already in use.';
     FailureList,
     MatButton,
     MatCheckbox,
+    OutsideLinks,
     ReactiveFormsModule,
     SubscriptionSwitch,
     UIRouterModule,
@@ -52,7 +54,7 @@ const EMAIL_IN_USE = 'Email is already in use.';
       @if (needsAgreement) {
         <div class="agreement">
           <mat-checkbox aria-label="Vantreo Zave User Agreement" formControlName="has_accepted_user_agreement" />
-          <a [href]="termsOfService" target="_blank" rel="noopener">I agree to the Vantreo Zave User Agreement</a>
+          <a qzOutsideLinks [href]="termsOfService">I agree to the Vantreo Zave User Agreement</a>
         </div>
       }
       @if (emailInUse() && !conversion.isValid()) {

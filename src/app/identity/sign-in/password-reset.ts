@@ -6,12 +6,13 @@ import { MatFormField, MatLabel } from '@angular/material/form-field';
 import { MatInput } from '@angular/material/input';
 import { Analytics } from '../../core/analytics/analytics';
 import { AnalyticsEvents } from '../../core/analytics/analytics-events';
+import { FocusWhen } from '../../core/fields/focus-when';
 import { injectApi } from '../../core/requests/api';
 import { task } from '../../core/tasks/task';
 
 @Component({
   selector: 'qz-password-reset',
-  imports: [MatButton, MatFormField, MatInput, MatLabel, ReactiveFormsModule],
+  imports: [FocusWhen, MatButton, MatFormField, MatInput, MatLabel, ReactiveFormsModule],
   template: `
     <form class="stack" name="reset_form" (submit)="reset.run(); $event.preventDefault()">
       @if (begun()) {
@@ -28,6 +29,7 @@ import { task } from '../../core/tasks/task';
             autocomplete="username"
             autocapitalize="none"
             enterkeyhint="send"
+            [qzFocusWhen]="true"
             [formControl]="email()"
           />
         </mat-form-field>
