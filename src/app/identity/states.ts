@@ -1,6 +1,5 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
 import { screen } from '../core/navigation/screen';
-import { HttpPendingRequestsService } from '../core/requests/pending-requests';
 import { welcome } from './registration/welcome';
 import { AuthRequests } from './session/auth-requests';
 import { verify } from './verification/user-verification';
@@ -21,10 +20,7 @@ export const identityStates: Ng2StateDeclaration[] = [
   {
     name: 'logout',
     // The page in place stays until the session has ended, which leads to the splash screen.
-    onEnter: (move) => {
-      move.injector().get(HttpPendingRequestsService).cancelAll();
-      return move.injector().get(AuthRequests).logout('qz.auth.did.logout');
-    },
+    onEnter: (move) => move.injector().get(AuthRequests).logout('qz.auth.did.logout'),
   },
   {
     name: 'oauth_authorize',

@@ -33,6 +33,12 @@ export class UnsavedEdits {
     if (this.holders.size > 0) await firstValueFrom(this.allAnswered);
   }
 
+  /** What stays unanswered when a session ends holds up nobody after it. */
+  forget(): void {
+    this.holders.clear();
+    this.allAnswered.next();
+  }
+
   private send(): void {
     for (const holder of [...this.holders]) holder.send();
   }

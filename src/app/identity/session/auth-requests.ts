@@ -145,6 +145,9 @@ export class AuthRequests {
     this.events.announce('qz.auth.will.logout', { waitFor: (one) => void work.push(one) });
     const enough = new Promise((resolve) => setTimeout(resolve, PATIENCE));
     await Promise.race([Promise.allSettled(work), enough]);
+    // Not before: an edit may wait for a read of its record.
+    this.pending.cancelAll();
+    this.unsaved.forget();
     void this.tokens.deleteAuthToken();
     this.events.announce(end);
   }

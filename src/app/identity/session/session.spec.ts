@@ -3,6 +3,7 @@ import { HttpTestingController, TestRequest } from '@angular/common/http/testing
 import { TestBed } from '@angular/core/testing';
 import { provideService } from '../../../testing/providers';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { StorageService } from '../../core/storage/storage-service';
 import { CurrentUser } from '../current-user';
 import { AuthRequests } from './auth-requests';
@@ -165,6 +166,18 @@ describe('a session', () => {
     await settled(5000);
     expect(heard.length).toBe(4);
     stop();
+  });
+
+  it('leaves nothing unsaved behind that the next one would wait for', async () => {
+    await hold('old');
+    const unsaved = TestBed.inject(UnsavedEdits);
+    unsaved.hold({ send: () => undefined });
+    void requests.logout('qz.auth.did.logout');
+    await settled(5000);
+    const flushed = vi.fn();
+    void unsaved.flush().then(flushed);
+    await settled();
+    expect(flushed).toHaveBeenCalled();
   });
 
   it('leaves neither token nor record of the one before after a failed sign-in', async () => {
