@@ -47,6 +47,15 @@ test('text that still waits is saved when its person leaves', async ({ page, sig
   await rowOf(rosterOf(page), 'Avery Quinn').getByLabel('Jersey').fill('5');
   await page.getByRole('link', { name: 'Vantreo Logo' }).click();
   await expect.poll(() => stored(running, 111)?.player_jersey_number).toBe('5');
+
+  await page.goBack();
+  running.service.interferences.push({ method: 'GET', path: /memberships\/111$/, times: 1, delay: 3000 });
+  await rowOf(rosterOf(page), 'Avery Quinn').getByRole('button', { name: 'Details' }).click();
+  await rowOf(rosterOf(page), 'Avery Quinn').getByLabel('Jersey').fill('6');
+  await page.getByRole('button', { name: 'Open Menu' }).click();
+  await page.getByRole('button', { name: 'Morgan Reyes' }).click();
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await expect.poll(() => stored(running, 111)?.player_jersey_number).toBe('6');
 });
 
 test('what another manager has changed meanwhile stays', async ({ page, signInAs, running }) => {
@@ -61,6 +70,16 @@ test('what another manager has changed meanwhile stays', async ({ page, signInAs
   await expect
     .poll(() => stored(running, 111))
     .toMatchObject({ player_jersey_number: '99', rating: 5, status: 2, version: 4 });
+
+  await avery.getByRole('button', { name: 'Details' }).click();
+  await expect(page.getByLabel('Public Note')).toBeVisible();
+  const theirs = {
+    public_note: { id: 1, text: 'Theirs', is_private: false, version: 9 },
+    telephones: [{ id: 2, name: 'Theirs', number: '416 555 0100' }],
+  };
+  Object.assign(stored(running, 111) ?? {}, theirs);
+  await avery.getByLabel('Rating').selectOption('1');
+  await expect.poll(() => stored(running, 111)).toMatchObject({ ...theirs, rating: 1 });
 });
 
 test('a manager deactivates, activates and deletes members', async ({ page, signInAs, running }) => {

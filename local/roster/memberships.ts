@@ -7,6 +7,7 @@ import { newPerson } from '../identity/new-person';
 import { refuse, refuseFields, requireFields } from '../refusal';
 import { Service, TeamCall, manages, ownMemberships } from '../service';
 import { accountOf, invite, isUnverified } from './accounts';
+import { partsAfter } from './saved-parts';
 
 const memberships = '/api/v1/teams/:team/memberships';
 
@@ -94,9 +95,10 @@ function listed(call: TeamCall, membership: Membership): Membership {
   return row;
 }
 
-/** What a save changes. A list that isn't sent stays; one that is sent empty is emptied. */
+/** What a save changes. */
 function checked(call: TeamCall, stored: Membership): Partial<Membership> {
-  const { id, version, deleted_users, deleted_telephones, deleted_emergency_contacts, ...changes } = call.body;
+  const { id, version, deleted_users, deleted_telephones, deleted_emergency_contacts, ...sent } = call.body;
+  const changes = { ...sent, ...partsAfter(stored, call.body) };
   if (version !== stored.version) throw refuse(409, 'Someone else has changed this member in the meantime.');
   const after = { ...stored, ...changes } as Membership;
   requireFields({
@@ -105,7 +107,10 @@ function checked(call: TeamCall, stored: Membership): Partial<Membership> {
       after.dob_string && !/^\d\d\/\d\d\/\d{4}$/.test(after.dob_string) && 'Please write the birthdate as MM/DD/YYYY.',
     status: ![0, 1, 2, 4].includes(after.status) && 'There is no such class.',
     type:
-      isOnlyManager(call, stored) && (after.type !== 'Managership' || !isActive(after)) && 'A team needs a manager.',
+      (isOnlyManager(call, stored) &&
+        (after.type !== 'Managership' || !isActive(after)) &&
+        'A team needs a manager.') ||
+      (after.type !== stored.type && !manages(call, call.person) && 'Only managers may say who manages the team.'),
   });
   return changes;
 }
