@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { EmergencyContact, Membership } from '../membership';
+import { Membership } from '../membership';
 
 /** What the members of a team may know of each other. */
 @Component({
@@ -82,13 +82,15 @@ export class MemberSummary {
   protected readonly telephones = computed(() => [
     ...this.users()
       .filter(({ telephone }) => telephone)
-      .map(({ name, email, telephone }) => `${name || email} - ${telephone}`),
-    ...(this.member().telephones ?? []).map(({ name, number }) => `${name} - ${number}`),
+      .map(({ name, email, telephone }) => line(name || email, telephone)),
+    ...(this.member().telephones ?? []).map(({ name, number }) => line(name, number)),
   ]);
   protected readonly contacts = computed(() =>
-    [this.member(), ...this.users()].flatMap(({ emergency_contacts = [] }) => emergency_contacts.map(contactLine)),
+    [this.member(), ...this.users()].flatMap(({ emergency_contacts = [] }) =>
+      emergency_contacts.map(({ name, telephone, relationship }) => line(name, telephone, relationship)),
+    ),
   );
 }
 
-const contactLine = ({ name, telephone, relationship }: EmergencyContact): string =>
-  `${name} - ${telephone} - ${relationship}`;
+/** Some entries lack a part. */
+const line = (...parts: (string | undefined)[]): string => parts.filter(Boolean).join(' - ');

@@ -21,6 +21,7 @@ import { RosterMember } from '../roster-member';
   styles: `
     p,
     button {
+      box-sizing: border-box;
       width: 100%;
       margin: 0 0 16px;
       padding: 8px 12px;

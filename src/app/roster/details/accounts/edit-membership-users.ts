@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal } f
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatDialog } from '@angular/material/dialog';
+import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { FailureList } from '../../../core/requests/failure-list';
 import { task } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
@@ -16,7 +17,7 @@ import { MemberUsers } from './member-users';
 @Component({
   selector: 'qz-edit-membership-users',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [EditUser, FailureList, MatButton, ReactiveFormsModule, SendUserVerificationEmailButton],
+  imports: [EditUser, FailureList, MatButton, MatProgressSpinner, ReactiveFormsModule, SendUserVerificationEmailButton],
   providers: [MemberUsers],
   template: `
     @for (user of users(); track user.id) {
@@ -30,8 +31,13 @@ import { MemberUsers } from './member-users';
           placeholder="Add Shared Users Email"
           aria-label="Add Shared Users Email"
           [formControl]="email"
+          [readonly]="addition.running()"
         />
-        <button matButton [disabled]="email.invalid || addition.running()">Add</button>
+        @if (addition.running()) {
+          <mat-spinner diameter="32" aria-label="Saving..." />
+        } @else {
+          <button matButton [disabled]="email.invalid">Add</button>
+        }
         @if (email.dirty && email.invalid) {
           <small class="missing">Email is required.</small>
         }
@@ -55,6 +61,10 @@ import { MemberUsers } from './member-users';
       display: grid;
       grid-template-columns: minmax(0, 1fr) 60px;
       gap: 4px 8px;
+    }
+
+    mat-spinner {
+      place-self: center;
     }
 
     .missing {
@@ -95,7 +105,7 @@ export class EditMembershipUsers {
   );
 
   protected confirm(): void {
-    if (this.email.invalid) return;
+    if (this.email.invalid || this.addition.running()) return;
     const { player_name, is_manager } = this.member().saver.record();
     const data: NewUser = { email: this.email.value, player_name, is_manager };
     this.dialog

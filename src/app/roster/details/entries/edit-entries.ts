@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal } f
 import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatIcon } from '@angular/material/icon';
+import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { FailureList } from '../../../core/requests/failure-list';
 import { task } from '../../../core/tasks/task';
 import { RosterMember } from '../../roster-member';
@@ -15,7 +16,7 @@ const isFilled = [Validators.required, Validators.pattern(/\S/)];
 @Component({
   selector: 'qz-edit-entries',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [EditEntry, FailureList, MatButton, MatIcon, ReactiveFormsModule],
+  imports: [EditEntry, FailureList, MatButton, MatIcon, MatProgressSpinner, ReactiveFormsModule],
   template: `
     @for (line of ofAccounts(); track $index) {
       <p class="line">
@@ -41,13 +42,18 @@ const isFilled = [Validators.required, Validators.pattern(/\S/)];
             [formControlName]="field.name"
             [placeholder]="field.newHint"
             [attr.aria-label]="field.newHint"
+            [readonly]="addition.running()"
           />
           @if (control.dirty && control.invalid) {
             <small class="missing">{{ field.missing }}</small>
           }
         </div>
       }
-      <button matButton [disabled]="draft().invalid || addition.running()">Add</button>
+      @if (addition.running()) {
+        <mat-spinner diameter="32" aria-label="Saving..." />
+      } @else {
+        <button matButton [disabled]="draft().invalid">Add</button>
+      }
     </form>
     <qz-failure-list [failure]="failure()" withStatus />
   `,
