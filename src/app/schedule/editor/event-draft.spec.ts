@@ -92,6 +92,14 @@ describe('the place of an event that is edited', () => {
     });
   });
 
+  it('keeps the name that was given to it before it was chosen', () => {
+    draft.place.name.setValue('Rink 2');
+    draft.place.edit();
+    choose('Forum');
+    found['Forum'].next(place('Forum'));
+    expect(draft.record().event_location).toMatchObject({ name: 'Rink 2' });
+  });
+
   it('is named when it is missing', () => {
     expect(draft.problems()).toContain('Please check Location Address, Location Name.');
   });

@@ -66,6 +66,7 @@ export class EventPlace {
 
   /** Makes room for another place. */
   edit(): void {
+    if (!this.isLocked()) return;
     this.unlock();
     this.address.setValue(null);
   }
