@@ -112,6 +112,11 @@ test('a practice is planned on a phone, by keyboard alone', async ({ page }) => 
   await page.goto(`${events}/new`);
   await expect(page.getByLabel('Event Title')).toBeFocused();
   await page.keyboard.type('Early skate');
+  await tabTo(page.getByRole('button', { name: 'Choose a different country.' }));
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('combobox', { name: 'Country:' })).toBeFocused();
+  await tabTo(page.getByRole('button', { name: 'Done' }));
+  await page.keyboard.press('Enter');
   await tabTo(page.getByRole('combobox', { name: 'Location Address' }));
   await page.keyboard.type('Harbour Rink');
   await expect(page.getByRole('option', { name: 'Harbour Rink' })).toBeVisible();

@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, ElementRef, Injector, afterNextRender, inject, input, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButtonModule } from '@angular/material/button';
 import { MatIcon } from '@angular/material/icon';
@@ -41,7 +41,7 @@ import { EventPlace } from './event-place';
           @if (place().country.list.error()) {
             <qz-load-failed what="The countries" (again)="place().country.list.reload()" />
           }
-          <button matButton type="button" (click)="choosesCountry.set(false)">Done</button>
+          <button matButton type="button" (click)="showCountries(false)">Done</button>
         } @else {
           <mat-form-field appearance="outline" subscriptSizing="dynamic">
             <mat-label>Location Address</mat-label>
@@ -85,7 +85,7 @@ import { EventPlace } from './event-place';
           </mat-form-field>
           <p class="hint">
             Event not in {{ place().country.country()?.name }}?
-            <button type="button" (click)="choosesCountry.set(true)">Choose a different country.</button>
+            <button type="button" (click)="showCountries(true)">Choose a different country.</button>
           </p>
         }
       </div>
@@ -150,10 +150,20 @@ export class PlaceFields {
   protected readonly findPlaces = (text: string) => this.locations.findPlaces(text, this.place().country.country());
   protected readonly description = (suggestion: PlaceSuggestion) => suggestion.description;
   private readonly locations = inject(LocationService);
+  private readonly injector = inject(Injector);
+  private readonly fields = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected pickCountry(code: string): void {
     const { countries, picked } = this.place().country;
     picked.set(countries().find((country) => country.code === code));
-    this.choosesCountry.set(false);
+    this.showCountries(false);
+  }
+
+  /** What was pressed goes away: the keyboard goes on at what takes its place. */
+  protected showCountries(shown: boolean): void {
+    this.choosesCountry.set(shown);
+    afterNextRender(() => this.fields.querySelector<HTMLElement>('mat-select, button')?.focus(), {
+      injector: this.injector,
+    });
   }
 }
