@@ -101,7 +101,8 @@ export class AuthRequests {
     try {
       answer = await this.request(this.router.generate(routes.AuthTokenRoute), body);
     } catch (failure) {
-      if (isRefusal(failure)) return this.refused(old, failure);
+      const isStillUsed = this.tokens.current === old;
+      if (isStillUsed && isRefusal(failure)) return this.refused(old, failure);
       throw failure;
     }
     if (this.tokens.current !== old) throw new SessionOver();

@@ -191,6 +191,20 @@ describe('a session', () => {
     expect([user.isSignedIn(), tokens.current.isValid(), heard]).toEqual([false, false, []]);
   });
 
+  it('is not ended by a late refusal to renew the one before', async () => {
+    await hold('old');
+    requests.refreshToken().catch(() => undefined);
+    await settled();
+    const renewal = net.expectOne(TOKEN);
+    void requests.loginWithFacebookAccessToken('a', true);
+    await settled();
+    refuse(renewal, 401);
+    await settled();
+    net.expectOne(`${TOKEN}/facebook`).flush(JSON.stringify({ ok: serverToken('new') }));
+    await settled();
+    expect(heard).toEqual(['qz.auth.authenticated']);
+  });
+
   it('keeps the token from other hosts, whose refusals do not end it', async () => {
     await hold('old');
     TestBed.inject(HttpClient)
