@@ -106,7 +106,7 @@ test('a one-tap link opens the page that it is about, once', async ({ page, sign
   await expect(page.getByRole('alert')).toContainText('does not have the required permissions');
 });
 
-test("another application is given access to somebody's account", async ({ page }) => {
+test("another application is given access to somebody's account", async ({ page, running: { service } }) => {
   await page.goto('/local/outside-client');
   await page.getByRole('link', { name: 'Connect' }).click();
   await expect(page.getByRole('heading', { name: 'Rink Calendar' })).toBeVisible();
@@ -118,6 +118,12 @@ test("another application is given access to somebody's account", async ({ page 
   await page.getByRole('link', { name: 'Connect' }).click();
   await page.getByRole('button', { name: 'Deny' }).click();
   await expect(page.getByText('Access was refused')).toBeVisible();
+
+  // The session turns out to have ended while the application is being looked up.
+  service.club.sessions.length = 0;
+  service.interferences.push({ path: /insecure\/authorize/, delay: 1500 });
+  await page.getByRole('link', { name: 'Connect' }).click();
+  await expect(page.getByRole('link', { name: 'Log In' })).toBeVisible();
 });
 
 test('people sign in and up with their account at the social network', async ({ page, browser, baseURL }) => {

@@ -25,9 +25,14 @@ describe('OAuthAuthorize', () => {
     await TestBed.inject(StateService).go('oauth_authorize', { ...params, email: 'ann@example.com' });
     page = TestBed.createComponent(OAuthAuthorize);
     TestBed.tick();
-    const check = `https://zave.test/api/v1/identity/insecure/authorize?${asked}`;
-    TestBed.inject(HttpTestingController).expectOne(check).flush(JSON.stringify(answer), { status, statusText: 'x' });
+    await flush(`insecure/authorize?${asked}`, status, answer);
     await page.whenStable();
+  }
+
+  async function flush(path: string, status: number, answer: object) {
+    const net = TestBed.inject(HttpTestingController);
+    const sent = await vi.waitFor(() => net.expectOne(`https://zave.test/api/v1/identity/${path}`));
+    sent.flush(JSON.stringify(answer), { status, statusText: 'x' });
   }
 
   const buttons = (within: Element) =>

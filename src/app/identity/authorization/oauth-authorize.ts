@@ -1,7 +1,8 @@
-import { Component, DestroyRef, effect, inject, signal } from '@angular/core';
+import { Component, DestroyRef, effect, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
+import { from, switchMap } from 'rxjs';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { failureLines } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
@@ -32,7 +33,7 @@ const FIELDS = ['client_id', 'response_type', 'redirect_uri', 'state', 'scope'] 
               </h1>
               wants to access Vantreo Zave.
             </div>
-            @if (isChecked() && !isSignedIn()) {
+            @if (!isSignedIn()) {
               <p>Sign up to create a new account or log in with an existing account.</p>
             }
             <p>
@@ -44,9 +45,7 @@ const FIELDS = ['client_id', 'response_type', 'redirect_uri', 'state', 'scope'] 
               wants to access Vantreo Zave.
             </p>
             <div class="actions">
-              @if (!isChecked()) {
-                <!-- Which buttons these are is not known yet. -->
-              } @else if (isSignedIn()) {
+              @if (isSignedIn()) {
                 <button matButton [disabled]="decision.running()" (click)="decision.run(false)">Deny</button>
                 <button matButton="filled" [disabled]="decision.running()" (click)="decision.run(true)">Allow</button>
               } @else {
@@ -88,9 +87,11 @@ export class OAuthAuthorize {
   );
   protected readonly backHere = { dest: 'oauth_authorize', destParams: JSON.stringify(this.given) };
 
-  protected readonly client = rxResource({ stream: () => this.clients.check(this.asked) });
   protected readonly isSignedIn = this.user.isSignedIn;
-  protected readonly isChecked = signal(false);
+  /** Asked for once it is known who is there: a session that turns out to have ended would silence the answer. */
+  protected readonly client = rxResource({
+    stream: () => from(this.user.isLoggedIn()).pipe(switchMap(() => this.clients.check(this.asked))),
+  });
 
   /** A failure isn't told; the person can press again. */
   protected readonly decision = task((allow: boolean) => this.clients.decide(allow, this.asked), {
@@ -99,7 +100,6 @@ export class OAuthAuthorize {
   });
 
   constructor() {
-    void this.user.isLoggedIn().then(() => this.isChecked.set(true));
     const isComplete = FIELDS.every((field) => field in this.asked);
     const check = effect(() => {
       if (this.client.isLoading()) return;
