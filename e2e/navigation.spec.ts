@@ -38,6 +38,15 @@ for (const [area, addresses] of Object.entries(areas)) {
   });
 }
 
+test("managers' pages lead a player to the team's home", async ({ page, signInAs, running }) => {
+  await signInAs('sam@example.com');
+  const event = running.service.club.teams[0].events[0].id;
+  for (const path of ['/edit', '/events/new', `/events/${event}/edit`, '/email']) {
+    await page.goto(team + path);
+    await expect(page, path).toHaveURL(team);
+  }
+});
+
 test('an unknown address leads to the entrance, or home', async ({ page, signInAs }) => {
   await page.goto('/teams/harbour-herons/events/12x');
   await expect(page.getByRole('link', { name: 'Log In' })).toBeVisible();

@@ -1,11 +1,15 @@
-import { Ng2StateDeclaration, ParamDeclaration } from '@uirouter/angular';
+import { Ng2StateDeclaration, ParamDeclaration, Transition } from '@uirouter/angular';
 import { screen } from '../core/navigation/screen';
 import { comingSoon } from '../shell/coming-soon-screen';
-import { openedEvent } from './opened-event';
 import { needsTeamProfile } from '../shell/needs-team-profile';
+import { managersOnly } from '../team/managers-only';
+import { openedEvent } from './opened-event';
 
 /** Belongs to one opening of an event: it neither carries over to the next event nor rebuilds the page when it goes. */
 const ofThisOpening: ParamDeclaration = { value: null, inherit: false, dynamic: true };
+
+/** Managers plan events, and only once their team has a profile. */
+const planning = (move: Transition) => managersOnly(move) ?? needsTeamProfile(move);
 
 export const scheduleStates: Ng2StateDeclaration[] = [
   {
@@ -33,14 +37,14 @@ export const scheduleStates: Ng2StateDeclaration[] = [
     name: 'team.events.new',
     url: '/new',
     params: { title: null },
-    onEnter: needsTeamProfile,
+    onEnter: planning,
     views: { 'team-center@team': screen(() => import('./editor/new-event-page').then((m) => m.NewEventPage)) },
   },
-  { name: 'team.events.import', url: '/import', views: { 'team-center@team': comingSoon() } },
+  { name: 'team.events.import', url: '/import', onEnter: managersOnly, views: { 'team-center@team': comingSoon() } },
   {
     name: 'team.events.edit',
     url: '/{eventId:[0-9]+}/edit',
-    onEnter: needsTeamProfile,
+    onEnter: planning,
     resolve: [openedEvent],
     views: { 'team-center@team': screen(() => import('./editor/edit-event-page').then((m) => m.EditEventPage)) },
   },

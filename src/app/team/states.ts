@@ -20,9 +20,10 @@ export const teamStates: Ng2StateDeclaration[] = [
   {
     name: 'team.edit',
     url: '/edit',
+    onEnter: managersOnly,
     views: { 'team-center': screen(() => import('./settings/configure-page').then((m) => m.ConfigurePage)) },
   },
-  { name: 'team.seasons', url: '/seasons', views: { 'team-center': comingSoon() } },
+  { name: 'team.seasons', url: '/seasons', onEnter: managersOnly, views: { 'team-center': comingSoon() } },
   { name: 'team.positions', url: '/positions', onEnter: managersOnly, views: { 'team-center': comingSoon() } },
-  { name: 'team.email', url: '/email', views: { 'team-center': comingSoon() } },
+  { name: 'team.email', url: '/email', onEnter: managersOnly, views: { 'team-center': comingSoon() } },
 ];
