@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { MatDialog } from '@angular/material/dialog';
 import { Ng2StateDeclaration, RawParams, UIRouter, provideUIRouter } from '@uirouter/angular';
 import { provideService } from '../../testing/providers';
+import { ConfirmationModalService } from '../core/dialogs/confirmation-modal-service';
 import { ApplicationEvents } from '../core/events/application-events';
 import { ToastService } from '../core/toasts/toast-service';
 import { AuthTokenStorage } from '../identity/session/auth-token-storage';
@@ -85,6 +87,15 @@ describe('Navigation', () => {
     TestBed.inject(ApplicationEvents).announce(event);
     await vi.waitFor(() => expect(current()).toBe(to));
     expect(TestBed.inject(PreviousState).destination).toBeUndefined();
+  });
+
+  it('takes away what was asked in a session that has ended', async () => {
+    await go('page');
+    const { openDialogs } = TestBed.inject(MatDialog);
+    TestBed.inject(ConfirmationModalService).ask('Update All Future Events?', '', 'Yes', 'No').subscribe();
+    expect(openDialogs).toHaveLength(1);
+    TestBed.inject(ApplicationEvents).announce('qz.auth.unauthorized');
+    await vi.waitFor(() => expect(openDialogs).toHaveLength(0));
   });
 
   it.each([

@@ -1,5 +1,6 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, Injector, inject, signal } from '@angular/core';
 import { Transition, UIRouter } from '@uirouter/angular';
+import { closeDialogs } from '../core/dialogs/close-dialogs';
 import { ApplicationEvents } from '../core/events/application-events';
 import { FailedMoves } from './failed-moves';
 import { PreviousState } from './previous-state';
@@ -18,6 +19,7 @@ export class Navigation {
   private readonly panels = inject(SidePanels);
   private readonly startPage = inject(StartPage);
   private readonly failedMoves = inject(FailedMoves);
+  private readonly injector = inject(Injector);
 
   /** The next page keeps the person waiting. */
   readonly isSlow = signal(false);
@@ -34,7 +36,7 @@ export class Navigation {
     transitionService.onError({}, (move) => this.failedMoves.handle(move));
     this.events.on('qz.auth.did.logout', () => {
       // Only then: this move, too, leaves a page, which the next person to sign in wasn't on.
-      const forget = () => this.previousState.forget();
+      const forget = () => this.forgetSession();
       this.router.stateService.go('splash').then(forget, forget);
     });
     this.events.on('qz.auth.unauthorized', () => this.askToSignIn(['login', 'oauth_authorize']));
@@ -64,8 +66,14 @@ export class Navigation {
   private askToSignIn(except: string[]): void {
     const { current, transition } = this.router.globals;
     if (except.includes(current.name ?? '') && !transition) return;
-    this.previousState.forget();
+    this.forgetSession();
     this.router.stateService.go('login', { wasUnauthorized: true }, { reload: true });
+  }
+
+  /** The way in shows neither a way back into the session that has ended nor what was asked in it. */
+  private forgetSession(): void {
+    this.previousState.forget();
+    closeDialogs(this.injector).catch(() => undefined); // Who can't load them has opened none.
   }
 }
 
