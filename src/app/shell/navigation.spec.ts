@@ -15,6 +15,7 @@ const refusal = { error: 'There is no such team.', status: 404 };
 const states: Ng2StateDeclaration[] = [
   ...['splash', 'register', 'oauth_authorize', 'user.home'].map((name) => ({ name })),
   { name: 'user' },
+  { name: 'onboarding', redirectTo: 'register' },
   { name: 'login', params: { wasUnauthorized: null } },
   { name: 'page', params: { id: null, answer: { value: null, inherit: false, dynamic: true } } },
   { name: 'missing', resolve: [{ token: 'data', resolveFn: () => Promise.reject(refusal) }] },
@@ -45,6 +46,7 @@ describe('Navigation', () => {
     ['the page before two others to sign in', ['page', 'login', 'register', 'login'], 'page'],
     ['the page that a failed move started from', ['page', 'missing'], 'page'],
     ['nothing when only the entrance was shown', ['splash', 'login'], undefined],
+    ['nothing of what only leads on', ['splash', 'onboarding'], undefined],
   ])('remembers %s', async (_, moves, expected) => {
     for (const move of moves) await go(move);
     expect(TestBed.inject(PreviousState).destination?.name).toBe(expected);

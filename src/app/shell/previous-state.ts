@@ -12,6 +12,8 @@ export interface Destination {
 export class PreviousState {
   private readonly globals = inject(UIRouterGlobals);
   private remembered: Destination | undefined;
+  /** What a move that only leads on to another leaves as it was. */
+  private rememberedBefore: Destination | undefined;
 
   /** Where a person was, or was going, when they were asked to sign in. */
   get destination(): Destination | undefined {
@@ -34,9 +36,10 @@ export class PreviousState {
   /** Follows a move as it starts, whether or not it will succeed. */
   follow(move: Transition): void {
     if (move.params()['wasUnauthorized']) return this.forget();
+    if (!move.redirectedFrom()) this.rememberedBefore = this.remembered;
     const ends = [destination(move.$from(), move.params('from')), destination(move.$to(), move.params('to'))];
     this.remembered =
-      ends.find(({ name }) => name && !UserRegistrationInvalidTargetStates.includes(name)) ?? this.remembered;
+      ends.find(({ name }) => name && !UserRegistrationInvalidTargetStates.includes(name)) ?? this.rememberedBefore;
   }
 }
 
