@@ -1,218 +1,221 @@
 /**
  * The names under which people's actions are reported. The services file them by these exact texts, so that a mended
- * word would begin another history.
+ * word would begin another history. For `import * as AnalyticsEvents`: a build then holds only those in use.
  */
-export const AnalyticsEvents = {
-  userUpdatedMembership: 'Players: User updated Membership',
-  userRemovedMembership: 'Players: User removed Membership',
-  openTeamApplicationApproved: 'Players: Manager approved a Pending Membership Application',
-  openTeamApplicationDenied: 'Players: Manager denied a Pending Membership Application',
-  managerBulkAdd: 'Players: Manager bulk added Memberships',
-  managerSingleAdd: 'Players: Manager added Membership',
-  managerAddedUser: 'Players: Manager added User to Membership',
-  managerRemovedUser: 'Players: Manager removed User from Membership',
-  managerAddedTelephone: 'Players: Manager added Telephone to Membership',
-  managerUpdatedTelephone: 'Players: Manager updated Telephone for Membership',
-  managerRemovedTelephone: 'Players: Manager removed Telephone from Membership',
-  managerUpdatedMembership: 'Players: Manager updated Membership',
-  managerRemovedMembership: 'Players: Manager removed Membership',
-  managerActivatedMembership: 'Players: Manager set Membership to Active',
-  managerDeactivatedMembership: 'Players: Manager set Membership to Inactive',
-  managerResendVerification: 'Players: Manager resent User Verification',
-  managerUpdatedPublicNote: 'Players: Manager updated Membership Public Note',
-  managerUpdatedPrivateNote: 'Players: Manager updated Membership Private Note',
-  managerAddedEmergencyContact: 'Players: Manager added Emergency Contact to Membership',
-  managerUpdatedEmergencyContact: 'Players: Manager updated Emergency Contact for Membership',
-  managerRemovedEmergencyContact: 'Players: Manager removed Emergency Contact from Membership',
 
-  managerToolsUpdatedPublicNote: 'Manager Tools: Manager updated Membership Public Note',
-  managerToolsUpdatedPrivateNote: 'Manager Tools: Manager updated Membership Private Note',
+export const userUpdatedMembership = 'Players: User updated Membership';
+export const userRemovedMembership = 'Players: User removed Membership';
+export const openTeamApplicationApproved = 'Players: Manager approved a Pending Membership Application';
+export const openTeamApplicationDenied = 'Players: Manager denied a Pending Membership Application';
+export const managerBulkAdd = 'Players: Manager bulk added Memberships';
+export const managerSingleAdd = 'Players: Manager added Membership';
+export const managerAddedUser = 'Players: Manager added User to Membership';
+export const managerRemovedUser = 'Players: Manager removed User from Membership';
+export const managerAddedTelephone = 'Players: Manager added Telephone to Membership';
+export const managerUpdatedTelephone = 'Players: Manager updated Telephone for Membership';
+export const managerRemovedTelephone = 'Players: Manager removed Telephone from Membership';
+export const managerUpdatedMembership = 'Players: Manager updated Membership';
+export const managerRemovedMembership = 'Players: Manager removed Membership';
+export const managerActivatedMembership = 'Players: Manager set Membership to Active';
+export const managerDeactivatedMembership = 'Players: Manager set Membership to Inactive';
+export const managerResendVerification = 'Players: Manager resent User Verification';
+export const managerUpdatedPublicNote = 'Players: Manager updated Membership Public Note';
+export const managerUpdatedPrivateNote = 'Players: Manager updated Membership Private Note';
+export const managerAddedEmergencyContact = 'Players: Manager added Emergency Contact to Membership';
+export const managerUpdatedEmergencyContact = 'Players: Manager updated Emergency Contact for Membership';
+export const managerRemovedEmergencyContact = 'Players: Manager removed Emergency Contact from Membership';
 
-  checkIn: 'Event: User checked IN to an Event',
-  checkOut: 'Event: User checked OUT of an Event',
-  attendanceResponseFailed: 'Event: User was unable to respond to event',
-  delete: 'Event: Manager deleted the Event without notifying Team',
-  deleteAndNotify: 'Event: Manager deleted the Event and notified the Team',
-  createEvent: 'Event: User created an event',
-  editEvent: 'Event: User edited an event',
-  rsvpOpen: 'Event: User clicked to open an Event RSVP',
-  rsvpClose: 'Event: User clicked to close an Event RSVP',
-  sendInvites: 'Event: User sent invites to Team',
-  forceInvite: 'Event: User invited a Player',
-  changePosition: 'Event: Manager changed Membership Position',
-  changePositionMobile: 'Event: Manager changed Membership Position on Mobile',
-  eventUpdatedSummary: 'Event: Manager updated Event Summary',
-  eventUpdatedScore: 'Event: Manager updated Event Score',
-  eventUpdatedStar: 'Event: Manager updated Event Star',
-  postEventReportSent: 'Event: User sent a Post Game Report',
-  eventPrinted: 'Event: Manager clicked Print Roster',
-  eventTrainoraPracticePlanAttached: 'Event: Manager attached a Trainora Practice Plan',
-  eventTrainoraPracticePlanUnAttached: 'Event: Manager unattached a Trainora Practice Plan',
-  eventTrainoraMediaItemAttached: 'Event: Manager attached a Trainora Media Item',
-  eventTrainoraMediaItemUnAttached: 'Event: Manager unattached a Trainora Media Item',
-  managerSelectPosition: 'Event: User assigned themself a Position',
-  userCheckedInFromInviteEmail: 'Event: User checked IN from event invite e-mail',
-  userCheckedOutFromInviteEmail: 'Event: User checked OUT from event invite e-mail',
-  userFailedToRespondToEventInviteEmail: 'Event: User failed to go IN / OUT from invite e-mail',
+export const managerToolsUpdatedPublicNote = 'Manager Tools: Manager updated Membership Public Note';
+export const managerToolsUpdatedPrivateNote = 'Manager Tools: Manager updated Membership Private Note';
 
-  messageAttendees: 'Events: Manager messaged the Team',
-  eventsCheckIn: 'Events: User checked in for Event',
-  eventsCheckOut: 'Events: User checked out for Event',
-  eventsDelete: 'Events: Manager deleted the Event without notifying Team',
-  eventsDeleteAndNotify: 'Events: Manager deleted the Event and notified the Team',
+export const checkIn = 'Event: User checked IN to an Event';
+export const checkOut = 'Event: User checked OUT of an Event';
+export const attendanceResponseFailed = 'Event: User was unable to respond to event';
+const deleteWithoutNotice = 'Event: Manager deleted the Event without notifying Team';
+export { deleteWithoutNotice as delete };
+export const deleteAndNotify = 'Event: Manager deleted the Event and notified the Team';
+export const createEvent = 'Event: User created an event';
+export const editEvent = 'Event: User edited an event';
+export const rsvpOpen = 'Event: User clicked to open an Event RSVP';
+export const rsvpClose = 'Event: User clicked to close an Event RSVP';
+export const sendInvites = 'Event: User sent invites to Team';
+export const forceInvite = 'Event: User invited a Player';
+export const changePosition = 'Event: Manager changed Membership Position';
+export const changePositionMobile = 'Event: Manager changed Membership Position on Mobile';
+export const eventUpdatedSummary = 'Event: Manager updated Event Summary';
+export const eventUpdatedScore = 'Event: Manager updated Event Score';
+export const eventUpdatedStar = 'Event: Manager updated Event Star';
+export const postEventReportSent = 'Event: User sent a Post Game Report';
+export const eventPrinted = 'Event: Manager clicked Print Roster';
+export const eventTrainoraPracticePlanAttached = 'Event: Manager attached a Trainora Practice Plan';
+export const eventTrainoraPracticePlanUnAttached = 'Event: Manager unattached a Trainora Practice Plan';
+export const eventTrainoraMediaItemAttached = 'Event: Manager attached a Trainora Media Item';
+export const eventTrainoraMediaItemUnAttached = 'Event: Manager unattached a Trainora Media Item';
+export const managerSelectPosition = 'Event: User assigned themself a Position';
+export const userCheckedInFromInviteEmail = 'Event: User checked IN from event invite e-mail';
+export const userCheckedOutFromInviteEmail = 'Event: User checked OUT from event invite e-mail';
+export const userFailedToRespondToEventInviteEmail = 'Event: User failed to go IN / OUT from invite e-mail';
 
-  userUpdatedTeamMaximum: 'Positions: User updated their Team Maximum',
-  userUpdatedTeamMinimum: 'Positions: User updated their Team Minimum',
+export const messageAttendees = 'Events: Manager messaged the Team';
+export const eventsCheckIn = 'Events: User checked in for Event';
+export const eventsCheckOut = 'Events: User checked out for Event';
+export const eventsDelete = 'Events: Manager deleted the Event without notifying Team';
+export const eventsDeleteAndNotify = 'Events: Manager deleted the Event and notified the Team';
 
-  userAddedAPosition: 'Position: User added a new Position',
-  userRemovedAPosition: 'Position: User removed a Position',
+export const userUpdatedTeamMaximum = 'Positions: User updated their Team Maximum';
+export const userUpdatedTeamMinimum = 'Positions: User updated their Team Minimum';
 
-  userCreatedInitialProfile: 'Onboarding: User created initial profile',
-  userLandedOnStepOne: 'Onboarding: User landed on Step One',
-  userCompletedProfile: 'Onboarding: User completed User Profile',
-  userVerifiedAccount: 'Onboarding: User verified account (c)',
-  userCreatedProfileForOpenEvent: 'Onboarding: New User created Profile to join an Open Event',
-  userUploadedProfilePicture: 'Onboarding: User uploaded Profile Picture',
-  userRemovedProfilePicture: 'Onboarding: User removed Profile Picture',
-  userSkippedCreateTeamProfie: 'Onboarding: User skipped Create Team',
-  userCompletedCreateTeamProfile: 'Onboarding: User completed Create Team',
-  userSkippedCreateEvent: 'Onboarding: User skipped Create Event',
-  userCompletedCreateEvent: 'Onboarding: User completed Create Event',
-  userSkippedAddPlayers: 'Onboarding: User skipped Add Players',
-  userCompletedAddPlayers: 'Onboarding: User completed Add Players',
+export const userAddedAPosition = 'Position: User added a new Position';
+export const userRemovedAPosition = 'Position: User removed a Position';
 
-  userClickedToViewPastEvents: 'Home: User clicked to view to past Events',
-  userClickedToViewUpcomingEvents: 'Home: User clicked to view upcoming Events',
-  userClickedToViewEvent: 'Home: User clicked to view an Event',
-  userClickedToViewTeamEvents: 'Home: User clicked to view Team Events',
-  userClickedToViewTeamSettings: 'Home: User clicked to view Team Settings',
-  userClickedToViewTeamDashboard: 'Home: User clicked to view Team Dashboard',
-  userClickedToCreateTeam: 'Home: User clicked create Team',
-  userClickedToSubscribeToTeam: 'Home: User clicked to subscribe to Team',
-  userClickedToSubscribeToAllTeams: 'Home: User clicked to subscribe to all Teams',
-  userClickedToCheckOutOfEvent: 'Home: User clicked to checked out of an Event',
-  userClickedToCheckInToEvent: 'Home: User clicked checked in to an Event',
-  userClickedToRemoveAFollower: 'Home: User clicked to remove a Follower',
-  userCancelledAPendingMembership: 'Home: User clicked to cancel a Pending Membership',
+export const userCreatedInitialProfile = 'Onboarding: User created initial profile';
+export const userLandedOnStepOne = 'Onboarding: User landed on Step One';
+export const userCompletedProfile = 'Onboarding: User completed User Profile';
+export const userVerifiedAccount = 'Onboarding: User verified account (c)';
+export const userCreatedProfileForOpenEvent = 'Onboarding: New User created Profile to join an Open Event';
+export const userUploadedProfilePicture = 'Onboarding: User uploaded Profile Picture';
+export const userRemovedProfilePicture = 'Onboarding: User removed Profile Picture';
+export const userSkippedCreateTeamProfie = 'Onboarding: User skipped Create Team';
+export const userCompletedCreateTeamProfile = 'Onboarding: User completed Create Team';
+export const userSkippedCreateEvent = 'Onboarding: User skipped Create Event';
+export const userCompletedCreateEvent = 'Onboarding: User completed Create Event';
+export const userSkippedAddPlayers = 'Onboarding: User skipped Add Players';
+export const userCompletedAddPlayers = 'Onboarding: User completed Add Players';
 
-  userFilteredCalendarByTeam: 'Calendar: User filtered calendar events by team',
-  userClickedOnCalendarEvent: 'Calendar: User clicked on a calendar event',
-  userChangedCalendarMonth: 'Calendar: User changed the month',
+export const userClickedToViewPastEvents = 'Home: User clicked to view to past Events';
+export const userClickedToViewUpcomingEvents = 'Home: User clicked to view upcoming Events';
+export const userClickedToViewEvent = 'Home: User clicked to view an Event';
+export const userClickedToViewTeamEvents = 'Home: User clicked to view Team Events';
+export const userClickedToViewTeamSettings = 'Home: User clicked to view Team Settings';
+export const userClickedToViewTeamDashboard = 'Home: User clicked to view Team Dashboard';
+export const userClickedToCreateTeam = 'Home: User clicked create Team';
+export const userClickedToSubscribeToTeam = 'Home: User clicked to subscribe to Team';
+export const userClickedToSubscribeToAllTeams = 'Home: User clicked to subscribe to all Teams';
+export const userClickedToCheckOutOfEvent = 'Home: User clicked to checked out of an Event';
+export const userClickedToCheckInToEvent = 'Home: User clicked checked in to an Event';
+export const userClickedToRemoveAFollower = 'Home: User clicked to remove a Follower';
+export const userCancelledAPendingMembership = 'Home: User clicked to cancel a Pending Membership';
 
-  userSentVivevMessage: 'Vivev: User sent Message',
-  userVivevJoinedTeamChannel: 'Vivev: User joined team channel',
-  userChangedNameInVivev: 'Vivev: User changed name',
-  userUnMutedNotifications: 'Vivev: User unmuted Notifications',
-  userMutedNotifications: 'Vivev: User muted Notifications',
-  userVivevNotificationClicked: 'Vivev: User clicked Notification',
-  userVivevNotificationDelivered: 'Vivev: User notification delivered',
-  userVivevNotificationTimeout: 'Vivev: User notification timed out.',
+export const userFilteredCalendarByTeam = 'Calendar: User filtered calendar events by team';
+export const userClickedOnCalendarEvent = 'Calendar: User clicked on a calendar event';
+export const userChangedCalendarMonth = 'Calendar: User changed the month';
 
-  userReferredAFriendFacebook: 'Referrals: User referred a team with Facebook',
-  userReferredAFriendTwitter: 'Referrals: User referred a team with Twitter',
+export const userSentVivevMessage = 'Vivev: User sent Message';
+export const userVivevJoinedTeamChannel = 'Vivev: User joined team channel';
+export const userChangedNameInVivev = 'Vivev: User changed name';
+export const userUnMutedNotifications = 'Vivev: User unmuted Notifications';
+export const userMutedNotifications = 'Vivev: User muted Notifications';
+export const userVivevNotificationClicked = 'Vivev: User clicked Notification';
+export const userVivevNotificationDelivered = 'Vivev: User notification delivered';
+export const userVivevNotificationTimeout = 'Vivev: User notification timed out.';
 
-  created: 'Team: User created Team',
-  edited: 'Team: User edited Team',
-  deleted: 'Team: User deleted Team',
+export const userReferredAFriendFacebook = 'Referrals: User referred a team with Facebook';
+export const userReferredAFriendTwitter = 'Referrals: User referred a team with Twitter';
 
-  searched: 'Search: User performed a Search',
-  applied: 'Search: User applied to a Team from Search',
-  savedSearch: 'Search: User saved a Search',
-  runSavedSearch: 'Search: User ran a Saved Search',
-  newTeamCreateFromSearch: 'Search: User chose to create a new team',
-  increaseDistance: 'Search: User increased search radius',
+export const created = 'Team: User created Team';
+export const edited = 'Team: User edited Team';
+export const deleted = 'Team: User deleted Team';
 
-  excel: 'Import Events: Team imported Events from Excel',
-  webCal: 'Import Events: Team imported Events from WebCal',
-  teamImportedEventsFromICSFile: 'Import Events: Team imported Events from ICS File',
-  userDownloadedGoogleSheetsImportEventsTemplate: 'Import Events: User downloaded Google Sheets Template',
-  userDownloadedExcelImportEventsTemplate: 'Import Events: User downloaded Excel Template',
-  userDownloadedNumbersImportEventsTemplate: 'Import Events: User downloaded Numbers Template',
-  userImportEventsCSV: 'Import Events: User imported Events from CSV',
-  userImportEventsLeague: 'Import Events: User imported Events from League',
+export const searched = 'Search: User performed a Search';
+export const applied = 'Search: User applied to a Team from Search';
+export const savedSearch = 'Search: User saved a Search';
+export const runSavedSearch = 'Search: User ran a Saved Search';
+export const newTeamCreateFromSearch = 'Search: User chose to create a new team';
+export const increaseDistance = 'Search: User increased search radius';
 
-  addedFollower: 'Followers: User added Follower',
-  editedFollower: 'Followers: User edited Follower',
-  removedFollower: 'Followers: User removed Follower',
+export const excel = 'Import Events: Team imported Events from Excel';
+export const webCal = 'Import Events: Team imported Events from WebCal';
+export const teamImportedEventsFromICSFile = 'Import Events: Team imported Events from ICS File';
+export const userDownloadedGoogleSheetsImportEventsTemplate = 'Import Events: User downloaded Google Sheets Template';
+export const userDownloadedExcelImportEventsTemplate = 'Import Events: User downloaded Excel Template';
+export const userDownloadedNumbersImportEventsTemplate = 'Import Events: User downloaded Numbers Template';
+export const userImportEventsCSV = 'Import Events: User imported Events from CSV';
+export const userImportEventsLeague = 'Import Events: User imported Events from League';
 
-  userSentTelephoneVerification: 'Profile: User was sent a Telephone Verification SMS',
-  userVeriifiedTelephone: 'Profile: User verified their Telephone',
-  userUpdatedAvatar: 'Profile: User updated their Avatar',
-  userRemovedAvatar: 'Profile: User removed their Avatar',
-  userTurnedOffMarketingNotifications: 'Profile: User turned OFF Marketing Notifications',
-  userTurnedOnMarketingNotifications: 'Profile: User turned ON Marketing Notifications',
-  userTurnedOffTeamNotifications: 'Profile: User turned OFF Team Notifications',
-  userTurnedOnTeamNotifications: 'Profile: User turned ON Team Notifications',
-  userUnsubscribedFromEmailLink: 'Profile: User UNSUBSCRIBED from EMAIL LINK',
-  userSubscribedFromEmailLink: 'Profile: User SUBSCRIBED from EMAIL LINK',
-  userUpdatedProfile: 'Profile: User updated Profile',
-  userDeletedEmergencyContact: 'Profile: User deleted Emergency Contact',
-  userUpdatedEmergencyContact: 'Profile: User updated Emergency Contact',
-  userCompletedPayment: 'Profile: User made a Payment',
+export const addedFollower = 'Followers: User added Follower';
+export const editedFollower = 'Followers: User edited Follower';
+export const removedFollower = 'Followers: User removed Follower';
 
-  userLoggedIn: 'Login: User logged in',
-  userForgotPassword: 'Login: User forgot password',
-  loggedInWithFacebook: 'Login: User logged in with Facebook',
+export const userSentTelephoneVerification = 'Profile: User was sent a Telephone Verification SMS';
+export const userVeriifiedTelephone = 'Profile: User verified their Telephone';
+export const userUpdatedAvatar = 'Profile: User updated their Avatar';
+export const userRemovedAvatar = 'Profile: User removed their Avatar';
+export const userTurnedOffMarketingNotifications = 'Profile: User turned OFF Marketing Notifications';
+export const userTurnedOnMarketingNotifications = 'Profile: User turned ON Marketing Notifications';
+export const userTurnedOffTeamNotifications = 'Profile: User turned OFF Team Notifications';
+export const userTurnedOnTeamNotifications = 'Profile: User turned ON Team Notifications';
+export const userUnsubscribedFromEmailLink = 'Profile: User UNSUBSCRIBED from EMAIL LINK';
+export const userSubscribedFromEmailLink = 'Profile: User SUBSCRIBED from EMAIL LINK';
+export const userUpdatedProfile = 'Profile: User updated Profile';
+export const userDeletedEmergencyContact = 'Profile: User deleted Emergency Contact';
+export const userUpdatedEmergencyContact = 'Profile: User updated Emergency Contact';
+export const userCompletedPayment = 'Profile: User made a Payment';
 
-  registrationSubmitted: 'Registration: User submitted e-mail',
-  registeredWithFacebook: 'Registration: User registered with Facebook',
+export const userLoggedIn = 'Login: User logged in';
+export const userForgotPassword = 'Login: User forgot password';
+export const loggedInWithFacebook = 'Login: User logged in with Facebook';
 
-  openTeamApplication: 'User: User applied to a team from Open Team',
+export const registrationSubmitted = 'Registration: User submitted e-mail';
+export const registeredWithFacebook = 'Registration: User registered with Facebook';
 
-  paymentCreated: 'Payments: User added a new Payment',
-  paymentEdited: 'Payments: User edited a new Payment',
-  paymentTransactionDeleted: 'Payments: User deleted a Transaction',
+export const openTeamApplication = 'User: User applied to a team from Open Team';
 
-  teamStatCategoryCreated: 'Stats: User created a Team Stat Category',
-  teamStatCategoryUpdated: 'Stats: User updated a Team Stat Category',
-  teamStatCategoryRemoved: 'Stats: User removed a Team Stat Category',
-  teamStatCreated: 'Stats: User created a Team Stat',
-  teamStatUpdated: 'Stats: User updated a Team Stat',
-  teamStatRemoved: 'Stats: User removed a Team Stat',
-  membershipStatCategoryCreated: 'Stats: User created a Membership Stat Category',
-  membershipStatCategoryUpdated: 'Stats: User updated a Membership Stat Category',
-  membershipipStatCategoryRemoved: 'Stats: User removed a Membership Stat Category',
-  membershipStatCreated: 'Stats: User created a Membership Stat',
-  membershipStatUpdated: 'Stats: User updated a Membership Stat',
-  membershipStatRemoved: 'Stats: User removed a Membership Stat',
+export const paymentCreated = 'Payments: User added a new Payment';
+export const paymentEdited = 'Payments: User edited a new Payment';
+export const paymentTransactionDeleted = 'Payments: User deleted a Transaction';
 
-  teamRefreshmentsGearItemCreated: 'Team Refreshments and Gear: User created a Team Refreshments Gear Item',
-  teamRefreshmentsGearItemUpdated: 'Team Refreshments and Gear: User updated a Team Refreshments Gear Item',
-  teamRefreshmentsGearItemRemoved: 'Team Refreshments and Gear: User removed a Team Refreshments Gear Item',
-  teamRefreshmentsGearItemAssigned: 'Team Refreshments and Gear: User assigned a Team Refreshments Gear Item',
-  teamRefreshmentsGearItemUnassigned: 'Team Refreshments and Gear: User unassigned a Team Refreshments Gear Item',
+export const teamStatCategoryCreated = 'Stats: User created a Team Stat Category';
+export const teamStatCategoryUpdated = 'Stats: User updated a Team Stat Category';
+export const teamStatCategoryRemoved = 'Stats: User removed a Team Stat Category';
+export const teamStatCreated = 'Stats: User created a Team Stat';
+export const teamStatUpdated = 'Stats: User updated a Team Stat';
+export const teamStatRemoved = 'Stats: User removed a Team Stat';
+export const membershipStatCategoryCreated = 'Stats: User created a Membership Stat Category';
+export const membershipStatCategoryUpdated = 'Stats: User updated a Membership Stat Category';
+export const membershipipStatCategoryRemoved = 'Stats: User removed a Membership Stat Category';
+export const membershipStatCreated = 'Stats: User created a Membership Stat';
+export const membershipStatUpdated = 'Stats: User updated a Membership Stat';
+export const membershipStatRemoved = 'Stats: User removed a Membership Stat';
 
-  attendanceTeamRefreshmentsGearItemAssignmentCreated:
-    'Attendance Team Refreshments and Gear Assignment: User assigned a Team Refreshments Gear Item',
-  attendanceTeamRefreshmentsGearItemAssignmentUpdated:
-    'Attendance Team Refreshments and Gear Assignment: User updated a Team Refreshments Gear Item Assignment',
-  attendanceTeamRefreshmentsGearItemAssignmentRemoved:
-    'Attendance Team Refreshments and Gear Assignment: User unassigned a Team Refreshments Gear Item',
+export const teamRefreshmentsGearItemCreated = 'Team Refreshments and Gear: User created a Team Refreshments Gear Item';
+export const teamRefreshmentsGearItemUpdated = 'Team Refreshments and Gear: User updated a Team Refreshments Gear Item';
+export const teamRefreshmentsGearItemRemoved = 'Team Refreshments and Gear: User removed a Team Refreshments Gear Item';
+export const teamRefreshmentsGearItemAssigned =
+  'Team Refreshments and Gear: User assigned a Team Refreshments Gear Item';
+export const teamRefreshmentsGearItemUnassigned =
+  'Team Refreshments and Gear: User unassigned a Team Refreshments Gear Item';
 
-  userEnteredContest: 'Contest: User entered contest',
-  userEnteredContestSocial: 'Contest: User entered contest from social',
+export const attendanceTeamRefreshmentsGearItemAssignmentCreated =
+  'Attendance Team Refreshments and Gear Assignment: User assigned a Team Refreshments Gear Item';
+export const attendanceTeamRefreshmentsGearItemAssignmentUpdated =
+  'Attendance Team Refreshments and Gear Assignment: User updated a Team Refreshments Gear Item Assignment';
+export const attendanceTeamRefreshmentsGearItemAssignmentRemoved =
+  'Attendance Team Refreshments and Gear Assignment: User unassigned a Team Refreshments Gear Item';
 
-  userUpdatedEmailNotificationSetting: 'Notification Settings: User updated Email Notification Setting',
-  userUpdatedMarketingNotificationSetting: 'Notification Settings: User updated Marketing Notification Setting',
-  userUpdatedPushNotificationSetting: 'Notification Settings: User updated Push Notification Setting',
-  userUpdatedSmsNotificationSetting: 'Notification Settings: User updated SMS Notification Setting',
+export const userEnteredContest = 'Contest: User entered contest';
+export const userEnteredContestSocial = 'Contest: User entered contest from social';
 
-  trainoraUserPlayedVideo: 'Trainora: User played a video',
-  trainoraUserCompletedVideo: 'Trainora: User completed a video',
-  trainoraUserDownloadedPracticePlan: 'Trainora: User downloaded a Practice Plan',
-  trainoraUserChangedDivision: 'Trainora: User changed Division',
-  trainoraSetDefaultDivision: 'Trainora: User set Default Division',
-  trainoraUserViewedPracticePlan: 'Trainora: User viewed a Practice Plan',
-  trainoraUserSharedPracticePlan: 'Trainora: User shared a Practice Plan',
-  trainoraUserSharedMediaItem: 'Trainora: User shared a video',
+export const userUpdatedEmailNotificationSetting = 'Notification Settings: User updated Email Notification Setting';
+export const userUpdatedMarketingNotificationSetting =
+  'Notification Settings: User updated Marketing Notification Setting';
+export const userUpdatedPushNotificationSetting = 'Notification Settings: User updated Push Notification Setting';
+export const userUpdatedSmsNotificationSetting = 'Notification Settings: User updated SMS Notification Setting';
 
-  userCreatedLeagueAdminApplication: 'League Admin Application: User created League Admin Application',
+export const trainoraUserPlayedVideo = 'Trainora: User played a video';
+export const trainoraUserCompletedVideo = 'Trainora: User completed a video';
+export const trainoraUserDownloadedPracticePlan = 'Trainora: User downloaded a Practice Plan';
+export const trainoraUserChangedDivision = 'Trainora: User changed Division';
+export const trainoraSetDefaultDivision = 'Trainora: User set Default Division';
+export const trainoraUserViewedPracticePlan = 'Trainora: User viewed a Practice Plan';
+export const trainoraUserSharedPracticePlan = 'Trainora: User shared a Practice Plan';
+export const trainoraUserSharedMediaItem = 'Trainora: User shared a video';
 
-  userDeletedLeagueAdmin: 'League Admin: User deleted League Admin',
+export const userCreatedLeagueAdminApplication = 'League Admin Application: User created League Admin Application';
 
-  userUploadedLeagueSchedule: 'League Schedule: User uploaded League Schedule',
-  userDeletedLeagueSchedule: 'League Schedule: User deleted League Schedule',
-  userDownloadedGoogleSheetsLeagueUploadTemplate: 'League Schedule: User downloaded Google Sheets Template',
-  userDownloadedExcelLeagueUploadTemplate: 'League Schedule: User downloaded Excel Template',
-  userDownloadedNumbersLeagueUploadTemplate: 'League Schedule: User downloaded Numbers Template',
-} as const;
+export const userDeletedLeagueAdmin = 'League Admin: User deleted League Admin';
+
+export const userUploadedLeagueSchedule = 'League Schedule: User uploaded League Schedule';
+export const userDeletedLeagueSchedule = 'League Schedule: User deleted League Schedule';
+export const userDownloadedGoogleSheetsLeagueUploadTemplate = 'League Schedule: User downloaded Google Sheets Template';
+export const userDownloadedExcelLeagueUploadTemplate = 'League Schedule: User downloaded Excel Template';
+export const userDownloadedNumbersLeagueUploadTemplate = 'League Schedule: User downloaded Numbers Template';

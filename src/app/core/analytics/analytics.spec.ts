@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideService } from '../../../testing/providers';
 import { ApplicationEvents } from '../events/application-events';
 import { Analytics } from './analytics';
-import { AnalyticsEvents } from './analytics-events';
+import * as AnalyticsEvents from './analytics-events';
 import { PRODUCT_CLIENT, ProductAnalytics } from './product-analytics';
 
 const ann = {

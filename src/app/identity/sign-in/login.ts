@@ -3,7 +3,7 @@ import { FormControl, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
 import { Analytics } from '../../core/analytics/analytics';
-import { AnalyticsEvents } from '../../core/analytics/analytics-events';
+import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { FailureList } from '../../core/requests/failure-list';
 import { task } from '../../core/tasks/task';
 import { EntranceCard } from '../entrance/entrance-card';

@@ -5,7 +5,7 @@ import { MatButton } from '@angular/material/button';
 import { MatFormField, MatLabel } from '@angular/material/form-field';
 import { MatInput } from '@angular/material/input';
 import { Analytics } from '../../core/analytics/analytics';
-import { AnalyticsEvents } from '../../core/analytics/analytics-events';
+import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { FocusWhen } from '../../core/fields/focus-when';
 import { injectApi } from '../../core/requests/api';
 import { task } from '../../core/tasks/task';

@@ -2,7 +2,7 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
 import { EMPTY, Observable, of, switchMap, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
-import { AnalyticsEvents } from '../../core/analytics/analytics-events';
+import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { formatInZone } from '../../core/dates/dates';
 import { TeamStore } from '../../team/team-store';
 import { TeamEvent } from '../event';

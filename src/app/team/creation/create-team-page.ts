@@ -5,7 +5,7 @@ import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { StateService } from '@uirouter/angular';
 import { tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
-import { AnalyticsEvents } from '../../core/analytics/analytics-events';
+import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';

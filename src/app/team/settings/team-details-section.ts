@@ -4,7 +4,7 @@ import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import { catchError, filter, switchMap, tap, throwError } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
-import { AnalyticsEvents } from '../../core/analytics/analytics-events';
+import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { task } from '../../core/tasks/task';

@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Observable, finalize, tap } from 'rxjs';
 import { Analytics } from '../../../core/analytics/analytics';
-import { AnalyticsEvents } from '../../../core/analytics/analytics-events';
+import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { MembershipUser } from '../../membership';
 import { MembershipRepository } from '../../membership-repository';
 import { RosterMember } from '../../roster-member';

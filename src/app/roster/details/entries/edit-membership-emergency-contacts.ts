@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { AnalyticsEvents } from '../../../core/analytics/analytics-events';
+import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { RosterMember } from '../../roster-member';
 import { EditEntries } from './edit-entries';
 import { EntryKind } from './entry-kind';
