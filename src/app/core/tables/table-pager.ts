@@ -1,4 +1,4 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
 import { MatIcon } from '@angular/material/icon';
 import { TableView } from './table-view';
@@ -101,7 +101,8 @@ export class TablePager<T> {
   /** What the rows are, for the texts: "Players". */
   readonly unit = input('');
   readonly choices = input([10, 25, 50, 100]);
-  readonly turned = output();
+  /** What holds the rows: a new page is read from its top, which may lie far above. */
+  readonly rows = input<HTMLElement>();
 
   protected readonly first = computed(() =>
     this.table().found().length === 0 ? 0 : this.table().page() * this.table().pageLength() + 1,
@@ -116,6 +117,7 @@ export class TablePager<T> {
 
   protected turnTo(page: number): void {
     this.table().turnTo(page);
-    this.turned.emit();
+    const rows = this.rows();
+    if (rows && rows.getBoundingClientRect().top < 0) rows.scrollIntoView();
   }
 }

@@ -90,6 +90,10 @@ import { UnverifiedNotice } from './unverified-notice';
       gap: 4px;
     }
 
+    input {
+      color: var(--mat-sys-on-surface);
+    }
+
     h4 {
       margin: 0 0 4px;
     }

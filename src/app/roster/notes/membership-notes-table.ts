@@ -23,7 +23,7 @@ import { NotesRow } from './notes-row';
       @if (rows.error()) {
         <qz-load-failed what="The notes" (again)="rows.reload()" />
       } @else {
-        <div role="table" aria-label="Notes">
+        <div role="table" #list aria-label="Notes">
           <div role="row" class="head">
             <div role="columnheader" [attr.aria-sort]="table.ariaSort('name')">
               <qz-sort-by [table]="table" column="name">Name</qz-sort-by>
@@ -40,7 +40,7 @@ import { NotesRow } from './notes-row';
         } @else if (table.found().length === 0) {
           <p class="hint">{{ table.query() ? 'Nobody matches the search.' : 'There are none.' }}</p>
         }
-        <qz-table-pager [table]="table" unit="Players" />
+        <qz-table-pager [table]="table" unit="Players" [rows]="list" />
       }
     </section>
   `,
@@ -52,6 +52,7 @@ import { NotesRow } from './notes-row';
     [role='table'] {
       --columns: minmax(0, 2fr) minmax(0, 4fr) minmax(0, 4fr) 80px;
       container-type: inline-size;
+      scroll-margin-top: 72px;
     }
 
     .head {

@@ -61,7 +61,7 @@ const MOVING_DELAY = 300;
       <p class="hint">{{ members().length === 0 ? 'There are none yet.' : 'Nobody matches the search.' }}</p>
     }
     @if (members().length > 0) {
-      <qz-table-pager [table]="table" (turned)="startAt(rows)" />
+      <qz-table-pager [table]="table" [rows]="rows" />
     }
   `,
   styleUrl: './roster-table.scss',
@@ -103,11 +103,6 @@ export class RosterTable {
       // Whoever looks something up in another window comes back to the same field.
       if (this.document.hasFocus()) this.table.inUse.set(member);
     });
-  }
-
-  /** A new page is read from its top, which may lie far above the buttons that turn to it. */
-  protected startAt(rows: HTMLElement): void {
-    if (rows.getBoundingClientRect().top < 0) rows.scrollIntoView();
   }
 
   protected use(member: RosterMember): void {
