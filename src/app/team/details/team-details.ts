@@ -37,11 +37,13 @@ export class TeamDetails {
     });
   }
 
-  /** Leads the person to what is missing. */
+  /** Leads the person to what is missing: on a phone the form is several screens high. */
   isComplete(): boolean {
     if (this.form.valid) return true;
     this.form.markAsDirty();
-    this.scrollToForm();
+    const missing = this.document.querySelector('#teamDetailsForm mat-form-field.ng-invalid');
+    if (missing) missing.scrollIntoView({ behavior: 'smooth', block: 'center' });
+    else this.scrollToForm();
     return false;
   }
 

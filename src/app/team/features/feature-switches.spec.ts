@@ -53,16 +53,17 @@ describe('The switches of a team’s features', () => {
     (await toggle('stats: Off')).click();
     const refused = network.expectOne(`${address}/stats`);
     expect(refused.request.body).toMatchObject({ name: 'stats', value: true });
-    expect((await toggle('stats: On')).disabled).toBe(true);
+    (await toggle('stats: On')).click();
+    network.expectNone(`${address}/stats`);
     refused.flush({}, { status: 500, statusText: 'Broken' });
     const back = await toggle('stats: Off');
-    expect([isOn(back), back.disabled, store.hasFeature('stats')]).toEqual([false, false, false]);
+    expect([isOn(back), store.hasFeature('stats')]).toEqual([false, false]);
     await vi.waitFor(() => expect(document.body.textContent).toContain('stats could not be switched.'));
     expect(announced).toEqual([]);
 
     back.click();
     network.expectOne(`${address}/stats`).flush({ ok: { name: 'stats', value: true } });
-    expect((await toggle('stats: On')).disabled).toBe(false);
+    expect(isOn(await toggle('stats: On'))).toBe(true);
     expect([store.hasFeature('stats'), announced.length]).toEqual([true, 1]);
     network.expectNone(`${address}/stats`);
     // It is an event setting too, which the team's record repeats.

@@ -12,6 +12,7 @@ import { FeatureSwitches } from './feature-switches';
       [aria-label]="feature().display_name + ' Switch Toggle'"
       [checked]="isOn"
       [disabled]="switches.isMoving(feature().name)"
+      disabledInteractive
       (change)="switches.switch(feature(), $event.checked)"
     >
       <strong>{{ feature().display_name }}: {{ isOn ? 'On' : 'Off' }}</strong>
