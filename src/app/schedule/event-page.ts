@@ -18,7 +18,8 @@ import { OPENED_EVENT } from './opened-event';
       <div class="card stack">
         <h1>{{ event.title }}</h1>
         <qz-event-span [event]="event" [team]="store.team()" />
-        @if (event.event_location; as place) {
+        @let place = event.event_location ?? { name: event.location, address: event.address };
+        @if (place.name) {
           <address>
             <strong>{{ place.name }}</strong>
             <div class="hint">{{ place.address }}</div>
