@@ -173,3 +173,16 @@ test('an event is stored once, though its page could not be had at first', async
   const stored = () => service.club.teams[0].events.map(({ title }) => title).filter((title) => /^Photo/.test(title));
   await expect.poll(stored).toEqual(['Photo day, 9 sharp']);
 });
+
+test('whoever leaves while an event is saved is told that its place could not be had', async ({ page }) => {
+  await page.goto(events);
+  await page.getByRole('link', { name: 'Create Event' }).click();
+  await page.getByLabel('Event Title').fill('Photo day');
+  const left = page.waitForURL(events);
+  await page.route('**/place/details/**', (route) => left.then(() => route.abort()));
+  await page.getByLabel('Location Name').fill('Rink 2');
+  await choosePlace(page, 'Harbour Rink');
+  await page.getByRole('button', { name: 'Create Event' }).click();
+  await page.goBack();
+  await expect(page.getByText('The event was not saved. Please check Location Address.')).toBeVisible();
+});

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, input, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { ErrorStateMatcher, ShowOnDirtyErrorStateMatcher } from '@angular/material/core';
@@ -137,6 +137,7 @@ export class EventForm {
   protected readonly wasRefused = signal(false);
   protected readonly errors = signal<{ reason: unknown } | null>(null);
 
+  private readonly screen = inject(DestroyRef);
   private readonly sender = inject(EventSender);
   private readonly states = inject(StateService);
   private readonly router = inject(UIRouterGlobals);
@@ -179,6 +180,8 @@ export class EventForm {
 
   private accept(draft: EventDraft): boolean {
     const isValid = draft.problems().length === 0 && !draft.hasInvalidInterval();
+    // Its place could not be had, and whoever has left can't see that here.
+    if (!isValid && this.screen.destroyed) throw { error: `The event was not saved. ${draft.problems().join(' ')}` };
     this.wasRefused.set(!isValid);
     if (!isValid) draft.markAllAsDirty();
     return isValid;
