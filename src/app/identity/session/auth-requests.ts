@@ -171,5 +171,10 @@ function isRefusal(failure: unknown): boolean {
 
 /** Tabs that renewed the same token at once would each use up the other's. Some browsers can't see to it. */
 async function oneTabAtATime<T>(work: () => Promise<T>): Promise<T> {
-  return 'locks' in navigator ? await navigator.locks.request('qz-token', work) : await work();
+  if (!('locks' in navigator)) return work();
+  return navigator.locks.request('qz-token', work).catch((failure: unknown) => {
+    // Where storage is blocked, locks are denied as well, but then tabs share no token.
+    if (failure instanceof DOMException) return work();
+    throw failure;
+  });
 }

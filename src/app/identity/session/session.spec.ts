@@ -129,6 +129,16 @@ describe('a session', () => {
     expect([outcome, tokens.current.serverToken?.access_token]).toEqual([{ failed: true }, 'old']);
   });
 
+  it('renews the token also where the browser blocks what tabs share', async () => {
+    const request = () => Promise.reject(new DOMException('The request was denied.', 'SecurityError'));
+    vi.stubGlobal('navigator', { locks: { request } });
+    await hold('old');
+    void requests.refreshToken();
+    await settled();
+    vi.unstubAllGlobals();
+    net.expectOne(TOKEN);
+  });
+
   it('renews before the token runs out, and waits after silence', async () => {
     await hold('old', 1000);
     await TestBed.inject(TokenWatch).start();
