@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
+import { OutsideLinks } from '../core/links/outside-links';
 import { injectCurrentState } from '../core/navigation/current-state';
 import { injectSettings } from '../core/settings/settings';
 import { CurrentUser } from '../identity/current-user';
@@ -9,18 +10,16 @@ const WITHOUT_FOOTER = ['user.vivev', 'team.dashboard', 'team.events.show'];
 
 @Component({
   selector: 'qz-footer',
-  imports: [MatButton],
+  imports: [MatButton, OutsideLinks],
   template: `
     @if (showFooter()) {
       <footer>
         <img class="wide" [src]="logo" alt="Vantreo Logo" width="200" height="24" />
-        <nav aria-label="About the service">
-          <a matButton class="wide" [href]="settings.blogURL" target="_blank" rel="noopener">Blog</a>
-          <a matButton class="wide" [href]="settings.helpCentreURL + '/hc/en-us'" target="_blank" rel="noopener">
-            Support
-          </a>
-          <a matButton [href]="settings.publicSiteURL + '/terms-of-service'" target="_blank" rel="noopener">Terms</a>
-          <a matButton [href]="settings.publicSiteURL + '/privacy-policy'" target="_blank" rel="noopener">Privacy</a>
+        <nav qzOutsideLinks aria-label="About the service">
+          <a matButton class="wide" [href]="settings.blogURL">Blog</a>
+          <a matButton class="wide" [href]="settings.helpCentreURL + '/hc/en-us'">Support</a>
+          <a matButton [href]="settings.publicSiteURL + '/terms-of-service'">Terms</a>
+          <a matButton [href]="settings.publicSiteURL + '/privacy-policy'">Privacy</a>
         </nav>
       </footer>
     }

@@ -1,14 +1,15 @@
 import { Component, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
+import { OutsideLinks } from '../../core/links/outside-links';
 import { injectSettings } from '../../core/settings/settings';
 import { appVersionNumber } from '../../phone/app-version-number';
 
 /** What runs here, for whoever asks for help. */
 @Component({
   selector: 'qz-app-version',
-  imports: [MatButton],
+  imports: [MatButton, OutsideLinks],
   template: `
-    <a matButton [href]="helpCentre" target="_blank" rel="noopener">Support</a>
+    <a matButton qzOutsideLinks [href]="helpCentre">Support</a>
     <div>
       <span>Assets: {{ settings.assets_version }}</span>
       <span>API: {{ settings.api_version }}</span>

@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { UIRouterModule } from '@uirouter/angular';
+import { OutsideLinks } from '../../core/links/outside-links';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { injectSettings } from '../../core/settings/settings';
 import { UserLeagues } from '../../leagues/user-leagues';
@@ -12,7 +13,7 @@ import { openUntilNextMove } from './open-until-next-move';
 /** Where a signed-in person can go. Some areas know neither their teams nor their leagues. */
 @Component({
   selector: 'qz-user-places',
-  imports: [CurrentPlace, LoadFailed, MatIcon, UIRouterModule],
+  imports: [CurrentPlace, LoadFailed, MatIcon, OutsideLinks, UIRouterModule],
   template: `
     <ul>
       <li>
@@ -97,7 +98,7 @@ import { openUntilNextMove } from './open-until-next-move';
         }
       </li>
       <li>
-        <a [href]="mentalHealthURL" target="_blank" rel="noopener">
+        <a qzOutsideLinks [href]="mentalHealthURL">
           <mat-icon svgIcon="map-icon" /><span class="text">MindAtPlay Mental Health</span>
         </a>
       </li>

@@ -1,11 +1,12 @@
 import { Component, inject, input } from '@angular/core';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
+import { OutsideLinks } from '../../core/links/outside-links';
 import { TeamFeature } from '../team';
 import { FeatureSwitches } from './feature-switches';
 
 @Component({
   selector: 'qz-feature-toggle',
-  imports: [MatSlideToggle],
+  imports: [MatSlideToggle, OutsideLinks],
   template: `
     @let isOn = switches.isOn(feature());
     <mat-slide-toggle
@@ -20,7 +21,7 @@ import { FeatureSwitches } from './feature-switches';
     <p class="hint">
       {{ feature().description }}
       @if (feature().faq_link; as link) {
-        <a [href]="link" target="_blank" rel="noopener">Learn More</a>
+        <a qzOutsideLinks [href]="link">Learn More</a>
       }
     </p>
   `,

@@ -1,9 +1,11 @@
 import { Component } from '@angular/core';
+import { OutsideLinks } from '../../../core/links/outside-links';
 import { injectSettings } from '../../../core/settings/settings';
 
 @Component({
   selector: 'qz-spare-assistant-link',
-  template: `<a target="_blank" rel="noopener" [href]="address">Learn More</a>`,
+  imports: [OutsideLinks],
+  template: `<a qzOutsideLinks [href]="address">Learn More</a>`,
 })
 export class SpareAssistantLink {
   protected readonly address = `${injectSettings().helpCentreURL}/hc/en-us/articles/spare-assistant`;
