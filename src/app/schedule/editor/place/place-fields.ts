@@ -105,6 +105,7 @@ import { EventPlace } from './event-place';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: 16px;
     }
 
