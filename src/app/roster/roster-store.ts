@@ -24,12 +24,12 @@ export class RosterStore {
   private readonly bulkAdditions = signal(0);
   readonly activeList = rxResource({
     params: () => this.bulkAdditions(),
-    stream: () => this.takeOver(this.repository.active(this.team.token), this.active()),
+    stream: () => this.takeOver(this.repository.active(this.team.token), this.active),
   });
   /** Only managers see who has left. */
   readonly inactiveList = rxResource({
     params: () => this.team.isManager() || undefined,
-    stream: () => this.takeOver(this.repository.inactive(this.team.token), this.inactive()),
+    stream: () => this.takeOver(this.repository.inactive(this.team.token), this.inactive),
   });
 
   readonly positionChoices = computed(() => {
@@ -60,12 +60,13 @@ export class RosterStore {
     this.members.update((members) => members.filter((one) => one !== member));
   }
 
-  /** The list replaces those who were on it when it was asked for; who has joined since then stays. */
-  private takeOver(list: Observable<Membership[]>, before: readonly RosterMember[]): Observable<void> {
+  /** The list replaces those who were on it when it was asked for; who has joined or left it since then stays. */
+  private takeOver(list: Observable<Membership[]>, shown: () => readonly RosterMember[]): Observable<void> {
+    const before = shown();
     return list.pipe(
       map((memberships) => {
         const listed = new Set(memberships.map(({ id }) => id));
-        const gone = new Set(before.filter(({ id }) => !listed.has(id)));
+        const gone = new Set(shown().filter((member) => !listed.has(member.id) && before.includes(member)));
         this.members.update((members) => members.filter((member) => !gone.has(member)));
         this.add(memberships);
       }),

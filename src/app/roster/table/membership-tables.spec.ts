@@ -84,6 +84,18 @@ describe('MembershipTables', () => {
     expect(namesOf('Active Players')).toEqual(['Bo', 'Cleo']);
   });
 
+  it('keeps who was deactivated while the roster was on its way', () => {
+    answer(read(), [member(2, 'Bo'), member(3, 'Cleo')]);
+    answer(read(`${url}/inactive`), []);
+    TestBed.inject(ApplicationEvents).announce('qz.team.membership.bulkAdded', 'herons');
+    TestBed.tick();
+    TestBed.inject(RosterStore)
+      .find(2)
+      ?.saver.take({ ...member(2, 'Bo', 0), version: 2 });
+    answer(read(), [member(3, 'Cleo')]);
+    expect([namesOf('Active Players'), namesOf('Inactive Players')]).toEqual([['Cleo'], ['Bo']]);
+  });
+
   it('says when a list could not be loaded, and asks for it again', async () => {
     answer(read(`${url}/inactive`), []);
     read().flush({}, { status: 500, statusText: 'Error' });
