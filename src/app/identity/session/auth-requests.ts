@@ -31,6 +31,8 @@ export class AuthRequests {
 
   private renewal: Promise<AuthToken> | undefined;
   private leaving: Promise<void> | undefined;
+  /** When somebody last signed in on this page: older tokens were those of whoever was there before. */
+  private signedInAt = 0;
 
   loginWithUserNameAndPassword(username: string, password: string, rememberMe: boolean): Promise<void> {
     const body = { username, password, grant_type: 'password', scope: 'user' };
@@ -77,7 +79,8 @@ export class AuthRequests {
     await this.tokens.deleteAuthToken();
     this.user.unloadBeforeSignIn();
     const serverToken = await this.request(address, body);
-    await this.tokens.storeAuthToken(serverToken, rememberMe);
+    const { obtainedAt = 0 } = await this.tokens.storeAuthToken(serverToken, rememberMe);
+    this.signedInAt = obtainedAt;
     this.events.announce('qz.auth.authenticated');
   }
 
@@ -138,7 +141,8 @@ export class AuthRequests {
 
   /** Whether the session that the token stands for has ended, so that its late answers concern nobody. */
   private isOver(token: AuthToken): boolean {
-    return token.isValid() && !this.tokens.current.isValid();
+    const { obtainedAt = 0 } = token;
+    return token.isValid() && (obtainedAt < this.signedInAt || !this.tokens.current.isValid());
   }
 
   private async leave(end: SessionEnd): Promise<void> {

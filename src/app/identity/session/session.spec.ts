@@ -201,17 +201,22 @@ describe('a session', () => {
     expect([user.isSignedIn(), tokens.current.isValid(), heard]).toEqual([false, false, []]);
   });
 
-  it('is not ended by a late refusal to renew the one before', async () => {
+  it('is not touched by late refusals of the one before', async () => {
     await hold('old');
+    for (const path of ['/a', '/b']) ask(path, 'POST');
     requests.refreshToken().catch(() => undefined);
-    await settled();
-    const renewal = net.expectOne(TOKEN);
+    await settled(10);
+    const [renewal, unauthorized, forbidden] = [TOKEN, `${SERVICE}/a`, `${SERVICE}/b`].map((url) => net.expectOne(url));
     void requests.loginWithFacebookAccessToken('a', true);
     await settled();
     refuse(renewal, 401);
     await settled();
     net.expectOne(`${TOKEN}/facebook`).flush(JSON.stringify({ ok: serverToken('new') }));
     await settled();
+    refuse(unauthorized, 401);
+    refuse(forbidden, 403);
+    await settled();
+    net.expectNone(`${SERVICE}/a`);
     expect(heard).toEqual(['qz.auth.authenticated']);
   });
 
