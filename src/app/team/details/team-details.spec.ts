@@ -1,6 +1,7 @@
 import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
 import { provideService } from '../../../testing/providers';
 import { Team, TeamProfile } from '../team';
 import { TeamRecords } from '../team-records';
@@ -35,7 +36,7 @@ describe('TeamDetails', () => {
         records.profile.update((held) => ({ ...held, ...news.profile }));
       },
     };
-    const place = { point: () => ({ lat: 1, lng: 2 }) };
+    const place = { point: () => ({ lat: 1, lng: 2 }), settled: () => of(true) };
     TestBed.configureTestingModule({
       providers: [
         provideService(),

@@ -47,8 +47,17 @@ export class TeamDetails {
     return false;
   }
 
-  /** The team first, since a new one gets its token then; its profile and its alerts together. */
   save(): Observable<Team> {
+    return this.place.settled().pipe(switchMap(() => this.send()));
+  }
+
+  fail(reason: unknown): void {
+    this.failure.set({ reason });
+    this.scrollToForm();
+  }
+
+  /** The team first, since a new one gets its token then; its profile and its alerts together. */
+  private send(): Observable<Team> {
     const edited = this.form.getRawValue();
     const alerts = this.alerts.toStore();
     const profile = { ...edited.profile, ...this.place.point() };
@@ -62,11 +71,6 @@ export class TeamDetails {
         ]).pipe(map(() => team)),
       ),
     );
-  }
-
-  fail(reason: unknown): void {
-    this.failure.set({ reason });
-    this.scrollToForm();
   }
 
   private saveTeam(edited: Partial<Team>): Observable<Team> {

@@ -91,6 +91,21 @@ describe('TeamPlace', () => {
     expect(values()).toMatchObject({ city: 'Toronto', post_code: 'M5J' });
   });
 
+  it('is settled when a typed post code has led to its city and time zone', () => {
+    const { place, form } = open();
+    const [cities, zone, settled] = [new Subject<City[]>(), new Subject<string>(), vi.fn()];
+    location.getCities.mockReturnValue(cities);
+    location.getTimezone.mockReturnValue(zone);
+    form.controls.profile.controls.post_code.markAsDirty();
+    place.onPostCodeSelect();
+    place.settled().subscribe(settled);
+    cities.next([city('Toronto')]);
+    cities.complete();
+    expect(settled).not.toHaveBeenCalled();
+    zone.complete();
+    expect(settled).toHaveBeenCalledOnce();
+  });
+
   it('still takes the time zone of a chosen city when a post code leads nowhere', () => {
     const { place, form, values } = open();
     const zone = new Subject<string>();

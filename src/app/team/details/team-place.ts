@@ -1,6 +1,6 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { Observable, Subscription, catchError, of, tap, throwError } from 'rxjs';
+import { Observable, Subscription, catchError, of, race, switchMap, tap, throwError, timer } from 'rxjs';
 import { LocationService } from '../../core/places/location-service';
 import { City, Country, Point } from '../../core/places/place';
 import { countryName } from '../team';
@@ -9,6 +9,7 @@ import { TEAM_FORM } from './team-form';
 
 const NEAR = 12;
 const FAR = 7;
+const PATIENCE = 3000;
 
 /**
  * Keeps a team's city, post code and time zone in step with the place chosen for it. Only the answers for the latest
@@ -59,6 +60,11 @@ export class TeamPlace {
   /** A time zone picked by hand isn't replaced by one that is still being looked up. */
   onTimezoneSelect(): void {
     this.zoneSearch.unsubscribe();
+  }
+
+  /** Emits once the form shows the place of a post code that was just typed, or when finding it takes too long. */
+  settled(): Observable<unknown> {
+    return race(ended(this.search).pipe(switchMap(() => ended(this.zoneSearch))), timer(PATIENCE));
   }
 
   /** Shows where a team is that was set up before. */
@@ -129,6 +135,14 @@ export class TeamPlace {
 }
 
 const warn = (failure: unknown) => console.warn('A place could not be looked up', failure);
+
+const ended = (search: Subscription) =>
+  new Observable<void>((watcher) =>
+    search.add(() => {
+      watcher.next();
+      watcher.complete();
+    }),
+  );
 
 /** Leaves a field alone that has a value, or that someone is just about to give one. */
 function fill<T>(field: FormControl<T>, value: NoInfer<T> | undefined): void {
