@@ -23,15 +23,15 @@ describe('TeamRepository', () => {
   });
 
   it.each([
-    ['an event', { ok: { id: 12, title: 'Practice' } }, 200, 12],
-    ['a refusal with a status of its own', { error: { message: 'None' } }, 404, undefined],
-    ['an answer that is no event', { ok: { status: 404 } }, 200, undefined],
-    ['a broken service', {}, 500, undefined],
-  ])('gives the next event only for %s', (_, body, status, id) => {
+    ['its record', { ok: { id: 12 } }, 200, { id: 12 }],
+    ['none', { error: { message: 'None' } }, 404, null],
+    ['none for an answer that is no event', { ok: { status: 404 } }, 200, null],
+    ['nothing when the service is broken', {}, 500, undefined],
+  ])('has for the next event %s', (_, body, status, told) => {
     const heard: unknown[] = [];
-    teams.getNextEvent('herons').subscribe((event) => heard.push(event?.id));
+    teams.getNextEvent('herons').subscribe((event) => heard.push(event));
     network.expectOne('https://zave.test/api/v1/teams/herons/nextEvent').flush(body, { status, statusText: 'As told' });
-    expect(heard).toEqual([id]);
+    expect(heard).toEqual([told]);
   });
 
   it('sends the banner as a file of the form', () => {

@@ -2,10 +2,14 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, map, of, tap } from 'rxjs';
 import { injectApi } from '../core/requests/api';
+import { failureStatus } from '../core/requests/failure';
 import { Membership } from '../roster/membership';
 import { TeamEvent } from '../schedule/event';
 import { EventDefaults, PlayerGroup, Subscription, Team, TeamFeature, TeamListItem, TeamProfile } from './team';
 import { TeamAnalyticsService } from './team-analytics-service';
+
+/** Null when the team has no such event, undefined when that isn't known. */
+export type EventOrNone = TeamEvent | null | undefined;
 
 @Injectable({ providedIn: 'root' })
 export class TeamRepository {
@@ -94,11 +98,11 @@ export class TeamRepository {
     return this.http.get<Membership[]>(this.api`/api/v1/teams/${token}/memberships/self`);
   }
 
-  getNextEvent(token: string): Observable<TeamEvent | null> {
+  getNextEvent(token: string): Observable<EventOrNone> {
     return this.eventOrNone(this.api`/api/v1/teams/${token}/nextEvent`);
   }
 
-  getPreviousEvent(token: string): Observable<TeamEvent | null> {
+  getPreviousEvent(token: string): Observable<EventOrNone> {
     return this.eventOrNone(this.api`/api/v1/teams/${token}/previousEvent`);
   }
 
@@ -117,10 +121,10 @@ export class TeamRepository {
   }
 
   /** Never fails, so that a team's home opens without the event too. */
-  private eventOrNone(address: string): Observable<TeamEvent | null> {
+  private eventOrNone(address: string): Observable<EventOrNone> {
     return this.http.get<TeamEvent | null>(address).pipe(
       map((event) => (event?.id ? event : null)),
-      catchError(() => of(null)),
+      catchError((failure: unknown) => of(failureStatus(failure) === 404 ? null : undefined)),
     );
   }
 }

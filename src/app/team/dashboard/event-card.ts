@@ -1,14 +1,15 @@
 import { Component, inject, input } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
-import { UIRouterModule } from '@uirouter/angular';
-import { TeamEvent } from '../../schedule/event';
+import { StateService, UIRouterModule } from '@uirouter/angular';
+import { LoadFailed } from '../../core/loading/load-failed';
 import { EventSpan } from '../../schedule/event-span';
+import { EventOrNone } from '../team-repository';
 import { TeamStore } from '../team-store';
 
 /** One of the team's events in a few words, or the element's own content when there is none. */
 @Component({
   selector: 'qz-event-card',
-  imports: [EventSpan, MatIcon, UIRouterModule],
+  imports: [EventSpan, LoadFailed, MatIcon, UIRouterModule],
   host: { class: 'card stack' },
   template: `
     <h2>{{ heading() }}</h2>
@@ -18,6 +19,8 @@ import { TeamStore } from '../team-store';
       @if (event.event_location?.name ?? event.location; as place) {
         <div><mat-icon svgIcon="location_on" />{{ place }}</div>
       }
+    } @else if (event() === undefined) {
+      <qz-load-failed what="The event" (again)="reload()" />
     } @else {
       <ng-content />
     }
@@ -57,6 +60,11 @@ import { TeamStore } from '../team-store';
 })
 export class EventCard {
   readonly heading = input.required<string>();
-  readonly event = input.required<TeamEvent | null>();
+  readonly event = input.required<EventOrNone>();
   protected readonly team = inject(TeamStore).team;
+  private readonly states = inject(StateService);
+
+  protected reload(): void {
+    void this.states.reload('team.dashboard');
+  }
 }

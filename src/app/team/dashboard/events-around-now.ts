@@ -1,12 +1,11 @@
 import { InjectionToken } from '@angular/core';
 import { ResolvableLiteral, Transition } from '@uirouter/angular';
 import { firstValueFrom, forkJoin } from 'rxjs';
-import { TeamEvent } from '../../schedule/event';
-import { TeamRepository } from '../team-repository';
+import { EventOrNone, TeamRepository } from '../team-repository';
 
 export interface EventsAroundNow {
-  next: TeamEvent | null;
-  previous: TeamEvent | null;
+  next: EventOrNone;
+  previous: EventOrNone;
 }
 
 /** What the team does next and did last, for its home. */
