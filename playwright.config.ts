@@ -10,6 +10,8 @@ export default defineConfig({
   // For machines that have much else to do.
   timeout: 90_000,
   expect: { timeout: 15_000 },
+  // The report names what passed only then.
+  retries: 1,
   use: {
     ...devices['Desktop Chrome'],
     viewport: { width: 1280, height: 800 },

@@ -218,11 +218,19 @@ test('with answers delayed and refused at random, the roster ends up as the serv
 
   const fields = 'input:not([role=switch]), select';
   await expectAsStored(`:is(${fields}):not([aria-invalid])`);
+
+  // How many of the refusals are still on screen depends on the moment; this one surely is.
+  service.interferences.splice(0, Infinity, { method: 'POST', path: /memberships\/\d+$/, times: 1, status: 500 });
+  await rowOf(roster, 'Noor Haddad').getByLabel('Jersey').fill('88');
   const refused = page.getByRole('alert').filter({ hasText: 'Not saved' });
   await expect(refused).not.toHaveCount(0);
 
   service.interferences.length = 0;
-  while (await refused.count()) await refused.first().getByRole('button', { name: 'Try again' }).click();
+  await expect(async () => {
+    const again = refused.first().getByRole('button', { name: 'Try again' });
+    if (await again.isVisible()) await again.click({ timeout: 1000 });
+    await expect(refused).toHaveCount(0, { timeout: 100 });
+  }).toPass();
   await expectAsStored(fields);
   await expect(roster.locator('[aria-invalid]')).toHaveCount(0);
 });
