@@ -115,10 +115,6 @@ import { EventPlace } from './event-place';
       width: 100%;
     }
 
-    .fields {
-      row-gap: 16px;
-    }
-
     .edit {
       --mat-button-text-container-height: 32px;
       margin: 0 8px;

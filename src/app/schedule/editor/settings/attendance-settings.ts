@@ -38,11 +38,6 @@ import { SwitchField } from './switch-field';
       </qz-switch-field>
     </div>
   `,
-  styles: `
-    .fields {
-      row-gap: 16px;
-    }
-  `,
 })
 export class AttendanceSettings {
   readonly fields = input.required<EventFields>();

@@ -48,11 +48,6 @@ import { SwitchField } from './switch-field';
       sent.
     </qz-switch-field>
   `,
-  styles: `
-    .fields {
-      row-gap: 16px;
-    }
-  `,
 })
 export class NotificationSettings {
   readonly fields = input.required<EventFields>();

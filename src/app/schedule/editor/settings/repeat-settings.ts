@@ -88,7 +88,6 @@ const customRepeatChoices = [
   styles: `
     .fields {
       grid-template-columns: repeat(auto-fill, minmax(min(100%, 240px), 1fr));
-      row-gap: 16px;
     }
 
     qz-day-field:has(.error) {
