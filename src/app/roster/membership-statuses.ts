@@ -1,3 +1,5 @@
+import { Membership } from './membership';
+
 /** What a membership's status is called. A coach's has no name here: screens write "Coach" themselves. */
 export const MembershipStatuses: Record<number, string | undefined> = {
   0: 'Inactive',
@@ -7,6 +9,8 @@ export const MembershipStatuses: Record<number, string | undefined> = {
 };
 
 export const MembershipStatusValues = { FULLTIME: 1, SPARE: 2, COACH: 4 } as const;
+
+export const isCoach = ({ status }: Membership): boolean => status === MembershipStatusValues.COACH;
 
 /** The states of someone's application to join a team. */
 export const PendingMembershipStates: Record<number, string | undefined> = {

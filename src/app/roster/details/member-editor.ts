@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { MatButton } from '@angular/material/button';
 import { MatDialog } from '@angular/material/dialog';
 import { SavedText } from '../../core/saving/saved-text';
-import { MembershipStatusValues } from '../membership-statuses';
+import { isCoach } from '../membership-statuses';
 import { RosterMember } from '../roster-member';
 import { EditMembershipUsers } from './accounts/edit-membership-users';
 import { EditMembershipEmergencyContacts } from './entries/edit-membership-emergency-contacts';
@@ -105,7 +105,7 @@ export class MemberEditor {
   private readonly dialog = inject(MatDialog);
 
   protected readonly membership = computed(() => this.member().saver.record());
-  protected readonly isCoach = computed(() => this.membership().status === MembershipStatusValues.COACH);
+  protected readonly isCoach = computed(() => isCoach(this.membership()));
 
   protected showHistory(): void {
     const history = this.dialog.open(AttendanceHistory, {

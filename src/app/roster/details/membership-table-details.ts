@@ -6,7 +6,7 @@ import { MembershipStarTotals } from '../../stats/totals/membership-star-totals'
 import { MembershipStatTotals } from '../../stats/totals/membership-stat-totals';
 import { TeamFeatures } from '../../team/team-features';
 import { TeamStore } from '../../team/team-store';
-import { MembershipStatusValues } from '../membership-statuses';
+import { isCoach } from '../membership-statuses';
 import { RosterMember } from '../roster-member';
 import { MemberEditor } from './member-editor';
 import { MemberSummary } from './member-summary';
@@ -65,7 +65,7 @@ export class MembershipTableDetails {
 
   protected readonly isManager = this.team.isManager;
   protected readonly hasStats = computed(() => this.team.hasFeature(TeamFeatures.STATS));
-  protected readonly isCoach = computed(() => this.member().saver.record().status === MembershipStatusValues.COACH);
+  protected readonly isCoach = computed(() => isCoach(this.member().saver.record()));
   protected readonly load = rxResource({
     params: () => this.member(),
     stream: ({ params: member }) => member.load(),

@@ -1,10 +1,20 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Signal, computed, inject, input } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
 import { MatIcon } from '@angular/material/icon';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { TeamStore } from '../../team/team-store';
 import { RosterMember } from '../roster-member';
 import { MemberActions } from './member-actions';
+
+interface Action {
+  name: string;
+  title: string;
+  icon: string;
+  isMain?: boolean;
+  /** Of what the action shows and hides. */
+  isOpen?: Signal<boolean>;
+  run: () => void;
+}
 
 /** What can be done to a member: icons within a row, words where there is room for them. */
 @Component({
@@ -61,28 +71,28 @@ export class MemberButtons {
   readonly hasWords = input(false);
 
   protected readonly isInactive = computed(() => this.member().saver.stored().status === 0);
-  protected readonly actions = computed(() => {
+  protected readonly actions = computed((): Action[] => {
     const member = this.member();
-    const details = {
+    if (this.isInactive()) {
+      return [
+        { name: 'Activate', title: 'Activate Player', icon: 'person_add', run: () => this.does.activate(member) },
+        { name: 'Delete', title: 'Delete Players', icon: 'delete', isMain: true, run: () => this.does.remove(member) },
+      ];
+    }
+    const details: Action = {
       name: 'Details',
       title: 'Show Player Details',
       icon: 'info',
-      isMain: false,
       isOpen: member.showsDetails,
       run: () => member.showsDetails.update((isOpen) => !isOpen),
     };
-    const act = (name: string, icon: string, isMain: boolean, run: () => void, title = `${name} Player`) => {
-      return { name, title, icon, isMain, run, isOpen: undefined };
+    const deactivate: Action = {
+      name: 'Deactivate',
+      title: 'Deactivate Player',
+      icon: 'person_remove',
+      isMain: true,
+      run: () => this.does.deactivate(member),
     };
-    if (this.isInactive()) {
-      return [
-        act('Activate', 'person_add', false, () => this.does.activate(member)),
-        act('Delete', 'delete', true, () => this.does.remove(member), 'Delete Players'),
-      ];
-    }
-    const isManager = this.team.isManager();
-    return isManager
-      ? [details, act('Deactivate', 'person_remove', true, () => this.does.deactivate(member))]
-      : [details];
+    return this.team.isManager() ? [details, deactivate] : [details];
   });
 }

@@ -2,9 +2,10 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { SavedChoice } from '../../core/saving/saved-choice';
 import { SavedText } from '../../core/saving/saved-text';
 import { MemberPicture } from '../member-picture';
+import { MembershipStatusValues, isCoach } from '../membership-statuses';
 import { RosterMember } from '../roster-member';
 import { RosterStore } from '../roster-store';
-import { ColumnName, hasNoPrimary, isCoach } from './roster-columns';
+import { ColumnName, className, hasNoPrimary } from './roster-columns';
 
 /** One column of a member's row, as a manager edits it. */
 @Component({
@@ -155,11 +156,10 @@ export class MemberField {
 
   protected readonly isCoach = isCoach;
   protected readonly hasNoPrimary = hasNoPrimary;
-  protected readonly classes = [
-    { value: 1, name: 'Full-time' },
-    { value: 2, name: 'Spare' },
-    { value: 4, name: 'Coach' },
-  ];
+  protected readonly classes = Object.values(MembershipStatusValues).map((value) => ({
+    value,
+    name: className(value),
+  }));
   protected readonly ratings = [
     { value: null, name: '-' },
     ...[1, 2, 3, 4, 5].map((value) => ({ value, name: String(value) })),

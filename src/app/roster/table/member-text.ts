@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
+import { isCoach } from '../membership-statuses';
 import { RosterMember } from '../roster-member';
 import { TableMembershipName } from '../table-membership-name';
-import { ColumnName, className, isCoach } from './roster-columns';
+import { ColumnName, className } from './roster-columns';
 
 /** One column of a member's row, as players see it. */
 @Component({

@@ -1,5 +1,5 @@
 import { ANY_POSITION, Membership } from '../membership';
-import { MembershipStatusValues } from '../membership-statuses';
+import { isCoach } from '../membership-statuses';
 
 export type ColumnName =
   'manager' | 'name' | 'jersey' | 'class' | 'primary' | 'secondary' | 'rating' | 'actions' | 'more';
@@ -27,15 +27,13 @@ export const rosterColumns: RosterColumn[] = [
 /** Ends rows that have no room for all columns: it opens the list of the others. */
 export const moreColumn: RosterColumn = { name: 'more', title: 'More', from: 0, width: '48px' };
 
-export const isCoach = ({ status }: Membership): boolean => status === MembershipStatusValues.COACH;
-
 /** The word for a member's status; nothing for those that no screen shows. */
 export function className(status: number): string {
   return { 0: 'Inactive', 1: 'Full-time', 2: 'Spare', 4: 'Coach' }[status] ?? '';
 }
 
 /** The number that a jersey begins with. Those without one come first: first texts, then empty ones. */
-export function jerseyNumber(jersey: string | null | undefined): number {
+function jerseyNumber(jersey: string | null | undefined): number {
   if (!jersey) return 0;
   const number = Number.parseInt(jersey, 10);
   return Number.isNaN(number) ? -1 : number;
