@@ -35,7 +35,7 @@ export interface Team {
 }
 
 export const countryName = (country: Team['country'] | undefined): string =>
-  typeof country === 'object' ? country.name : (country ?? '');
+  typeof country === 'string' ? country : (country?.name ?? '');
 
 /** One of the signed-in person's teams, as lists and menus show it. */
 export interface TeamListItem {

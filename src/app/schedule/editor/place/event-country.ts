@@ -3,6 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { Observable, catchError, map, of } from 'rxjs';
 import { LocationService } from '../../../core/places/location-service';
 import { Country } from '../../../core/places/place';
+import { countryName } from '../../../team/team';
 import { TeamStore } from '../../../team/team-store';
 
 /** The country in which places are searched. Nothing of it is stored with the event. */
@@ -31,8 +32,7 @@ export class EventCountry {
     if (version && lat !== undefined && lng !== undefined) {
       return this.locations.getLatlngDetails(lat, lng, true).pipe(map(([city]) => city?.country));
     }
-    const { country } = this.store.team();
-    const name = typeof country === 'string' ? country : country?.name;
+    const name = countryName(this.store.team().country);
     const known = countries.find((one) => one.name === name);
     if (!name || known || this.hasPlace) return of(known);
     return this.locations.getCurrentLocation().pipe(map(([city]) => city?.country));
