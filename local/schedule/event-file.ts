@@ -15,7 +15,7 @@ export interface EventFile {
   comments: EventComment[];
   activity: EventActivity[];
   changes: EventActivity[];
-  stars: (EventStar & { id: number })[];
+  stars: EventStar[];
   score?: EventScore;
   summary?: EventSummary;
 }

@@ -27,7 +27,7 @@ export interface EventScore {
 }
 
 export interface EventStar {
-  id?: number;
+  id: number;
   star_type: 'first.star' | 'second.star' | 'third.star';
   member_id?: number;
   member_name?: string;

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { injectApi } from '../core/requests/api';
+import { RecordList, injectRecordLists } from '../core/requests/record-list';
 import {
   AvailablePositions,
   DutySummary,
@@ -20,6 +21,7 @@ import {
 export class EventService {
   private readonly http = inject(HttpClient);
   private readonly api = injectApi();
+  private readonly lists = injectRecordLists();
 
   /** Opens or closes the event for answers. */
   setOpen(teamToken: string, eventId: number, open: boolean): Observable<unknown> {
@@ -102,20 +104,8 @@ export class EventService {
     return this.http.post<EventScore>(this.api`/api/v1/teams/${teamToken}/events/${eventId}/score`, score);
   }
 
-  getStars(teamToken: string, eventId: number): Observable<EventStar[]> {
-    return this.http.get<EventStar[]>(this.api`/api/v1/teams/${teamToken}/events/${eventId}/stars`);
-  }
-
-  getStar(teamToken: string, eventId: number, id: number): Observable<EventStar> {
-    return this.http.get<EventStar>(this.api`/api/v1/teams/${teamToken}/events/${eventId}/stars/${id}`);
-  }
-
-  saveStar(teamToken: string, eventId: number, star: EventStar): Observable<EventStar> {
-    const address =
-      star.id === undefined
-        ? this.api`/api/v1/teams/${teamToken}/events/${eventId}/stars`
-        : this.api`/api/v1/teams/${teamToken}/events/${eventId}/stars/${star.id}`;
-    return this.http.post<EventStar>(address, star);
+  stars(teamToken: string, eventId: number): RecordList<EventStar> {
+    return this.lists(this.api`/api/v1/teams/${teamToken}/events/${eventId}/stars`);
   }
 
   sendPostEventReport(teamToken: string, eventId: number): Observable<unknown> {
