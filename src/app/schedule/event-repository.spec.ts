@@ -5,6 +5,7 @@ import { provideService } from '../../testing/providers';
 import { TeamEvent } from './event';
 import { EventRepository, ImportedEvent } from './event-repository';
 import { EventService } from './event-service';
+import { readDateTime } from './rows/row-times';
 
 const game: TeamEvent = {
   id: 12,
@@ -45,8 +46,8 @@ describe('the requests about events', () => {
   it('write the times of imported events in UTC', () => {
     const imported: ImportedEvent = {
       title: 'Game',
-      start_time: new Date('2026-07-05T00:00Z'),
-      end_time: new Date('2026-07-05T01:00Z'),
+      start_time: readDateTime('2026/07/04', '8:00 PM', 'America/Toronto'),
+      end_time: readDateTime('2026/07/04', '9:00 PM', 'America/Toronto'),
       event_location: {},
     };
     const [address, body] = sent(events.saveBatch('herons', [imported]));
