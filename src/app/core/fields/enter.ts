@@ -1,14 +1,14 @@
 import { Directive, output } from '@angular/core';
 
 /** <textarea (qzEnter)="send()">: Enter acts, Shift+Enter begins a new line. */
-@Directive({ selector: '[qzEnter]', host: { '(keydown.enter)': 'press($event)' } })
+@Directive({ selector: '[qzEnter]', host: { '(keydown)': 'press($event)' } })
 export class Enter {
   readonly qzEnter = output();
 
-  protected press(key: Event): void {
+  protected press(pressed: KeyboardEvent): void {
     // While letters are being composed, Enter only accepts them.
-    if ((key as KeyboardEvent).isComposing) return;
-    key.preventDefault();
+    if (pressed.key !== 'Enter' || pressed.shiftKey || pressed.isComposing) return;
+    pressed.preventDefault();
     this.qzEnter.emit();
   }
 }

@@ -12,7 +12,7 @@ class Message {
   readonly sent = signal(0);
 }
 
-it('sends with Enter alone, and selects the text when editing begins', async () => {
+it('sends with Enter unless Shift is held, and selects the text when editing begins', async () => {
   const screen = TestBed.createComponent(Message);
   document.body.append(screen.nativeElement);
   await screen.whenStable();
@@ -21,9 +21,10 @@ it('sends with Enter alone, and selects the text when editing begins', async () 
     field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', cancelable: true, ...key }));
 
   expect(press({})).toBe(false); // no new line
+  expect(press({ ctrlKey: true })).toBe(false);
   expect(press({ shiftKey: true })).toBe(true);
   expect(press({ isComposing: true })).toBe(true);
-  expect(screen.componentInstance.sent()).toBe(1);
+  expect(screen.componentInstance.sent()).toBe(2);
 
   screen.componentInstance.isEditing.set(true);
   await screen.whenStable();
