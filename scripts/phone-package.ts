@@ -16,7 +16,7 @@ export async function packForPhone(
   await rm(folder, { recursive: true, force: true });
   await cp('phone', folder, { recursive: true });
   await cp('dist/client', www, { recursive: true });
-  await rename(`${www}/content/4.7.0`, `${www}/4.7.0`);
+  await rename(`${www}/content/4.7.0`, `${www}/${settings['assets_version'] ?? '4.7.0'}`);
 
   const page = await readFile(`${www}/index.html`, 'utf8');
   const pageFor = (env: string) => phonePage(page, { ...settings, env });
