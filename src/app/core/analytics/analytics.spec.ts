@@ -4,6 +4,7 @@ import { ApplicationEvents } from '../events/application-events';
 import { Analytics } from './analytics';
 import * as AnalyticsEvents from './analytics-events';
 import { PRODUCT_CLIENT, ProductAnalytics } from './product-analytics';
+import { WebAnalytics } from './web-analytics';
 
 const ann = {
   id: 7,
@@ -40,8 +41,9 @@ describe('Analytics', () => {
   const pixel = vi.fn();
 
   function analytics(client: unknown, env = 'prod'): Analytics {
+    const pages = { webAnalyticsURL: 'https://pages.test', webAnalyticsProperty: 'zave' };
     TestBed.configureTestingModule({
-      providers: [provideService({ env }), { provide: PRODUCT_CLIENT, useValue: client }],
+      providers: [provideService({ env, ...pages }), { provide: PRODUCT_CLIENT, useValue: client }],
     });
     return TestBed.inject(Analytics);
   }
@@ -107,5 +109,14 @@ describe('Analytics', () => {
     const outcome = service.trackUserDidUpdateSmsNotificationSetting(true);
     await vi.advanceTimersByTimeAsync(2000);
     expect(await outcome).toBe(false);
+  });
+
+  it('never fails an action, even in a browser that sends no beacons', () => {
+    vi.stubGlobal('navigator', { sendBeacon: undefined });
+    const warned = vi.spyOn(console, 'warn').mockReturnValue();
+    const service = analytics(undefined);
+    TestBed.inject(WebAnalytics).start();
+    service.record(AnalyticsEvents.userLoggedIn);
+    expect(warned).toHaveBeenCalled();
   });
 });

@@ -53,7 +53,11 @@ export class WebAnalytics {
   }
 
   private send(hit: URLSearchParams): void {
-    navigator.sendBeacon(this.settings.webAnalyticsURL, hit);
+    try {
+      navigator.sendBeacon(this.settings.webAnalyticsURL, hit);
+    } catch (error) {
+      console.warn('Web analytics failed', error); // some browsers and blockers take the function away
+    }
   }
 
   private visitor(): string {
