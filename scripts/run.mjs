@@ -49,7 +49,7 @@ function installPackages() {
   const installed = 'node_modules/.installed-lock.json';
   if (existsSync(installed) && readFileSync(installed, 'utf8') === readFileSync('package-lock.json', 'utf8')) return;
   console.log('Installing the packages...');
-  if (spawnSync('npm', ['ci', '--loglevel=error'], { stdio: 'inherit' }).status !== 0) process.exit(1);
+  if (spawnSync('npm', ['ci', '--include=dev', '--loglevel=error'], { stdio: 'inherit' }).status !== 0) process.exit(1);
   copyFileSync('package-lock.json', installed);
 }
 
