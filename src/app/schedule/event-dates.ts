@@ -7,7 +7,7 @@ export function eventZone(event: Partial<TeamEvent>, team?: { time_zone: string 
   return event.event_location?.timezone || team?.time_zone || event.team?.time_zone || '';
 }
 
-export const isPast = (time: string | undefined): boolean => Boolean(time) && Date.parse(time ?? '') < Date.now();
+export const isPast = (time: string | undefined): boolean => Date.parse(time ?? '') < Date.now();
 
 /** Whether both moments fall on one day of the zone's calendar; false when anything is missing or unknown. */
 export function isSameDay(

@@ -5,7 +5,7 @@ import { MemberPicture } from '../member-picture';
 import { MembershipStatusValues, isCoach } from '../membership-statuses';
 import { RosterMember } from '../roster-member';
 import { RosterStore } from '../roster-store';
-import { ColumnName, className, hasNoPrimary } from './roster-columns';
+import { ColumnName, statusName, hasNoPrimary } from './roster-columns';
 
 /** One column of a member's row, as a manager edits it. */
 @Component({
@@ -158,7 +158,7 @@ export class MemberField {
   protected readonly hasNoPrimary = hasNoPrimary;
   protected readonly classes = Object.values(MembershipStatusValues).map((value) => ({
     value,
-    name: className(value),
+    name: statusName(value),
   }));
   protected readonly ratings = [
     { value: null, name: '-' },

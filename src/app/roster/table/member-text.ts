@@ -3,7 +3,7 @@ import { MatIcon } from '@angular/material/icon';
 import { isCoach } from '../membership-statuses';
 import { RosterMember } from '../roster-member';
 import { TableMembershipName } from '../table-membership-name';
-import { ColumnName, className } from './roster-columns';
+import { ColumnName, statusName } from './roster-columns';
 
 /** One column of a member's row, as players see it. */
 @Component({
@@ -40,7 +40,7 @@ export class MemberText {
   protected readonly membership = computed(() => this.member().saver.record());
   protected readonly text = computed(() => {
     const { status, player_jersey_number, primary_position, secondary_position } = this.membership();
-    if (this.column() === 'class') return className(status);
+    if (this.column() === 'class') return statusName(status);
     if (isCoach(this.membership())) return '-';
     if (this.column() === 'jersey') return player_jersey_number || '-';
     return this.column() === 'primary' ? primary_position : secondary_position;

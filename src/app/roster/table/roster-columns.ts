@@ -28,7 +28,7 @@ export const rosterColumns: RosterColumn[] = [
 export const moreColumn: RosterColumn = { name: 'more', title: 'More', from: 0, width: '48px' };
 
 /** The word for a member's status; nothing for those that no screen shows. */
-export function className(status: number): string {
+export function statusName(status: number): string {
   return { 0: 'Inactive', 1: 'Full-time', 2: 'Spare', 4: 'Coach' }[status] ?? '';
 }
 
@@ -58,7 +58,7 @@ export const sortValues: Record<
 export function searchText(membership: Membership): string {
   const { player_name, is_manager, player_jersey_number, primary_position, secondary_position, rating } = membership;
   const ofPlayers = isCoach(membership) ? [] : [player_jersey_number, primary_position, secondary_position, rating];
-  return [player_name, is_manager ? 'Manager' : '', className(membership.status), ...ofPlayers].join(' ');
+  return [player_name, is_manager ? 'Manager' : '', statusName(membership.status), ...ofPlayers].join(' ');
 }
 
 export const hasNoPrimary = ({ primary_position }: Membership): boolean => primary_position === ANY_POSITION;
