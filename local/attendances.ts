@@ -4,7 +4,7 @@ import type { TeamEvent } from '../src/app/schedule/event';
 import { isPast } from '../src/app/schedule/event-dates';
 import { refuse } from './refusal';
 import { keepAnswer } from './schedule/activity';
-import { statusOf } from './schedule/answers';
+import { answerKey, statusOf } from './schedule/answers';
 import { eventOf } from './schedule/event-file';
 import { Service, TeamCall, manages, ownMemberships } from './service';
 
@@ -50,7 +50,7 @@ function attendanceOf(call: TeamCall, member: Membership): Attendance {
     can_respond_out: !reason,
     can_not_respond_in_reason: reason,
     can_not_respond_out_reason: reason,
-    ...call.answers.get(`${event.id} ${member.id}`),
+    ...call.answers.get(answerKey(event, member)),
   };
 }
 

@@ -10,7 +10,6 @@ export interface Call {
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- whatever a client sends; each route checks its own
   body: any;
   request: FastifyRequest;
-  reply: FastifyReply;
 }
 
 export type SignedInCall = Call & { person: Person };
@@ -64,11 +63,11 @@ export class Service {
     this.app.route({
       method,
       url: path,
-      handler: async (request, reply) => {
+      handler: async (request) => {
         checkVersion(request);
         const { params, query, body } = request as { params: Call['params']; query: Call['query']; body: unknown };
-        const answer = await route({ club: this.club, params, query, body, request, reply });
-        return reply.sent ? reply : reply.send({ ok: answer ?? {} });
+        const answer = await route({ club: this.club, params, query, body, request });
+        return { ok: answer ?? {} };
       },
     });
   }
@@ -151,6 +150,10 @@ async function welcomePagesFromElsewhere({ method, headers }: FastifyRequest, re
 export function ownMemberships({ members }: TeamFile, person: Person) {
   return members.filter(({ status, users }) => status !== 3 && users?.some(({ id }) => id === person.id));
 }
+
+/** The teams that a person is on, not those that they have left. */
+export const ownTeams = ({ club, person }: SignedInCall): TeamFile[] =>
+  club.teams.filter((file) => ownMemberships(file, person).some(({ status }) => status !== 0));
 
 export function manages(file: TeamFile, person: Person): boolean {
   return ownMemberships(file, person).some(({ type, status }) => type === 'Managership' && status !== 0);

@@ -5,7 +5,6 @@ import { brotliCompress } from 'node:zlib';
 import { CDPSession, Locator, Page, chromium } from 'playwright-core';
 import { signIn } from '../e2e/sign-in';
 import { startService } from '../local/server';
-import { Service } from '../local/service';
 import { chromium as program } from './chromium';
 
 const VISITS = 5;
@@ -14,7 +13,6 @@ const TIMES_SLOWER = 4;
 interface Visit {
   page: Page;
   devTools: CDPSession;
-  service: Service;
 }
 
 type Figures = Record<string, number>;
@@ -123,13 +121,13 @@ await compress('dist/client');
 const browser = await chromium.launch({ executablePath: program() });
 
 async function visit(subject: (visit: Visit) => Promise<Figures>): Promise<Figures> {
-  const { address, service, stop } = await startService({ members: 1000 });
+  const { address, stop } = await startService({ members: 1000 });
   const context = await browser.newContext({ baseURL: address, viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
   const devTools = await context.newCDPSession(page);
   await devTools.send('Performance.enable');
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: TIMES_SLOWER });
-  const figures = await subject({ page, devTools, service });
+  const figures = await subject({ page, devTools });
   await context.close();
   await stop();
   return figures;

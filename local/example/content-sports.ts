@@ -27,9 +27,3 @@ export const contentSports: TrainoraActivity[] = [
   },
   { name: 'Ringette', short_name: 'ringette', trainora_divisions: divisions(51, ['U10', 'U12', 'U14'], false) },
 ];
-
-export const division = (id: number): TrainoraDivision => {
-  const found = contentSports.flatMap((sport) => sport.trainora_divisions).find((one) => one.id === id);
-  if (!found) throw new Error(`There is no division ${id}`);
-  return found;
-};

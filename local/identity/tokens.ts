@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { Club, Person } from '../club';
 import { refuse } from '../refusal';
 import { Call, Service } from '../service';
+import { findByEmail } from './accounts';
 import { personOfSocialNetwork } from './social-network';
 
 export const oAuthClient = { id: 'local-web', secret: 'local-web-secret' };
@@ -33,8 +34,8 @@ function checkClient({ request }: Call): void {
   if (request.headers.authorization !== `Basic ${expected}`) throw refuse(401, 'This application is not known.');
 }
 
-function withPassword({ people }: Club, { username, password }: { username?: string; password?: string }): Person {
-  const person = people.find(({ email }) => email.toLowerCase() === username?.toLowerCase());
+function withPassword(club: Club, { username, password }: { username?: string; password?: string }): Person {
+  const person = findByEmail(club, username);
   // Invited members have no password yet.
   if (!person?.password || person.password !== password) throw refuse(401, 'Wrong e-mail address or password.');
   return person;

@@ -12,9 +12,10 @@ import { memberOf } from './memberships';
 
 /** What members have answered and achieved, made up from the team's past events. */
 export function memberHistoryRoutes(service: Service): void {
-  service.member('GET', '/api/v1/team/:team/memberships/:member/attendances', (call) =>
-    answersOf(call, memberOf(call)),
-  );
+  service.member('GET', '/api/v1/team/:team/memberships/:member/attendances', (call) => {
+    const member = memberOf(call);
+    return pastEvents(call).map((event) => answer(call, event, member));
+  });
 
   const memberships = '/api/v1/teams/:team/memberships';
   for (const season of ['', '/seasons/:season']) {
@@ -49,9 +50,6 @@ function eventsOfSeason(call: TeamCall): TeamEvent[] {
   const isInSeason = inSeason(call);
   return pastEvents(call).filter(({ start_time }) => isInSeason(start_time));
 }
-
-export const answersOf = (call: TeamCall, member: Membership): MembershipAttendanceHistoryRow[] =>
-  pastEvents(call).map((event) => answer(call, event, member));
 
 /** The past events that a member came to, of the season that the address names, if any. */
 export function attended(call: TeamCall, member: Membership): TeamEvent[] {

@@ -7,7 +7,7 @@ import { isPast } from '../../src/app/schedule/event-dates';
 import type { Club, TeamFile } from '../club';
 import { playersOf } from '../roster/member-history';
 import { Service, TeamCall, manages } from '../service';
-import { statusOf } from './answers';
+import { answerKey, statusOf } from './answers';
 import { eventFile, eventOf } from './event-file';
 
 const HOUR = 3_600_000;
@@ -37,7 +37,7 @@ export function keepAnswer(
   status: Answer,
   time?: Date,
 ): void {
-  const key = `${event.id} ${member.id}`;
+  const key = answerKey(event, member);
   call.answers.set(key, { id: call.answers.get(key)?.id ?? call.club.nextId(), status });
   noteActivity(call, event, ...answerOf(member, status), time);
 }
@@ -48,7 +48,7 @@ export function noteChange(call: TeamCall, event: TeamEvent): void {
 
 export function activityOf(file: TeamFile, event: TeamEvent): EventActivity[] {
   const examples = isPast(event.end_time)
-    ? playersOf(file).filter((member) => !file.answers.has(`${event.id} ${member.id}`))
+    ? playersOf(file).filter((member) => !file.answers.has(answerKey(event, member)))
     : [];
   return [
     ...examples.map((member) => {

@@ -4,10 +4,13 @@ import type { TeamEvent } from '../../src/app/schedule/event';
 import { isPast } from '../../src/app/schedule/event-dates';
 import type { TeamFile } from '../club';
 
+/** Where a team's file keeps what a member answered for an event. */
+export const answerKey = ({ id }: TeamEvent, member: Membership): string => `${id} ${member.id}`;
+
 /** What a member answered for an event. Past ones have examples for all: the same whenever they are asked for. */
-export function statusOf({ answers }: TeamFile, { id, end_time }: TeamEvent, member: Membership): Attendance['status'] {
-  const given = answers.get(`${id} ${member.id}`);
+export function statusOf({ answers }: TeamFile, event: TeamEvent, member: Membership): Attendance['status'] {
+  const given = answers.get(answerKey(event, member));
   if (given) return given.status;
-  if (!isPast(end_time)) return 'no response';
-  return (id * 7 + member.id * 3) % 5 > 0 ? 'in' : 'out';
+  if (!isPast(event.end_time)) return 'no response';
+  return (event.id * 7 + member.id * 3) % 5 > 0 ? 'in' : 'out';
 }

@@ -2,7 +2,7 @@ import type { TeamEvent } from '../../src/app/schedule/event';
 import { eventZone, isPast } from '../../src/app/schedule/event-dates';
 import type { UpcomingEvent } from '../../src/app/user/user-event-repository';
 import { TeamFile } from '../club';
-import { Service, SignedInCall, ownMemberships } from '../service';
+import { Service, ownTeams } from '../service';
 import { inOrder, inRange, withTeam } from './events';
 
 /** The events of all of a person's teams. */
@@ -19,9 +19,6 @@ export function ownEventRoutes(service: Service): void {
     return inOrder(upcoming).slice((page - 1) * size, page * size);
   });
 }
-
-const ownTeams = ({ club, person }: SignedInCall): TeamFile[] =>
-  club.teams.filter((file) => ownMemberships(file, person).some(({ status }) => status !== 0));
 
 function row(event: TeamEvent, { team, answers }: TeamFile): UpcomingEvent {
   const { id, title, start_time, end_time, event_location, min_players } = event;

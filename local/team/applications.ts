@@ -8,7 +8,7 @@ import { newPerson } from '../identity/new-person';
 import { refuse, requireFields } from '../refusal';
 import { Service, ownMemberships } from '../service';
 
-export const playerGroups = [
+const playerGroups = [
   { name: 'Full-Time', status: 1 },
   { name: 'Spare', status: 2 },
   { name: 'Coach', status: 4 },

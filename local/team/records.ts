@@ -3,13 +3,11 @@ import { Club, TeamFile } from '../club';
 import { member } from '../roster/new-member';
 import { teamFile } from './new-team';
 import { refuse, requireFields } from '../refusal';
-import { Service, manages, ownMemberships } from '../service';
+import { Service, manages, ownTeams } from '../service';
 
 export function teamRecordRoutes(service: Service): void {
-  service.signedIn('GET', '/api/v1/identity/self/teams', ({ club, person }) =>
-    club.teams
-      .filter((file) => ownMemberships(file, person).some(({ status }) => status !== 0))
-      .map((file) => ({ ...listItem(file), is_manager: manages(file, person) })),
+  service.signedIn('GET', '/api/v1/identity/self/teams', (call) =>
+    ownTeams(call).map((file) => ({ ...listItem(file), is_manager: manages(file, call.person) })),
   );
 
   service.signedIn('POST', '/api/v1/teams/', ({ club, person, body }) => {
