@@ -1,7 +1,6 @@
-const SCRIPT = ['javascript:', 'data:', 'vbscript:', 'blob:'];
+import { canOpen } from '../../core/links/can-open';
 
 /** Leaves the application for another address, but not for one that carries script. */
 export function leaveFor(address: string): void {
-  if (!URL.canParse(address) || SCRIPT.includes(new URL(address).protocol)) return;
-  location.assign(address);
+  if (canOpen(address)) location.assign(address);
 }

@@ -4,7 +4,6 @@ import { MatIcon } from '@angular/material/icon';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { UIRouterModule } from '@uirouter/angular';
 import { CurrentUser } from '../../identity/current-user';
-
 import { CurrentPlace } from './current-place';
 import { UserPlaces } from './user-places';
 import { UserProfileOptions } from './user-profile-options';
