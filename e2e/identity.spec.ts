@@ -51,8 +51,9 @@ test('after three wrong passwords a new one is offered', async ({ page }) => {
   await page.goto('/login');
   await signIn(page, 'sam@example.com', 'wrong');
   await expect(page.getByRole('alert')).toHaveText('Wrong e-mail address or password.');
+  const refusal = page.waitForResponse(/identity\/token$/);
   await signIn(page, 'sam@example.com', 'wrong, too');
-  await expect(page.getByLabel('Password')).toBeEnabled();
+  await refusal;
   await signIn(page, 'sam@example.com', 'wrong again');
   await page.getByRole('button', { name: 'Reset Password' }).click();
   await expect(page.getByRole('status')).toContainText('check your e-mail at sam@example.com');

@@ -1,5 +1,6 @@
 import { packForPhone } from '../scripts/phone-package';
 import { expect, test } from './journey';
+import { submitSignIn } from './sign-in';
 
 test('the phone app starts once its device is ready, and signs in with its own credentials', async ({ page, running }, {
   outputDir,
@@ -21,9 +22,7 @@ test('the phone app starts once its device is ready, and signs in with its own c
   await page.evaluate(() => document.dispatchEvent(new Event('deviceready')));
   await page.getByRole('link', { name: 'Log In' }).click();
   await expect(page).toHaveURL(/packed\/app\/index\.html#\/login$/);
-  await page.getByLabel('Email').fill('morgan@example.com');
-  await page.getByLabel('Password').fill('teamspirit');
-  await page.getByRole('button', { name: 'Login to Vantreo Zave' }).click();
+  await submitSignIn(page, 'morgan@example.com');
   await expect(page).toHaveURL(/#\/home$/);
 });
 

@@ -108,7 +108,7 @@ test('a manager deactivates, activates and deletes members', async ({ page, sign
   await rowOf(inactiveOf(page), 'Yuki Sato').getByRole('button', { name: 'Delete' }).click();
   await page.getByRole('button', { name: 'Yes, Remove Player' }).click();
   await expect(page.getByText('You have permanently removed Yuki Sato.')).toBeVisible();
-  expect(await namesOf(inactiveOf(page))).toEqual(['Elliot Marsh', 'Peter Novak']);
+  await expect.poll(() => namesOf(inactiveOf(page))).toEqual(['Elliot Marsh', 'Peter Novak']);
   expect(running.service.club.teams[0].members.some(({ player_name }) => player_name === 'Yuki Sato')).toBe(false);
 });
 

@@ -19,9 +19,10 @@ test('a token refused in mid-session is renewed once, and each request is sent o
 
   await page.getByRole('link', { name: 'Vantreo Logo' }).click();
   await expect.poll(() => answered[401].length).toBeGreaterThan(1);
-  await expect
-    .poll(() => answered[200].filter((address) => answered[401].includes(address)).toSorted())
-    .toEqual(answered[401].toSorted());
+  await expect(() => {
+    const again = answered[200].filter((address) => answered[401].includes(address));
+    expect(again.toSorted()).toEqual(answered[401].toSorted());
+  }).toPass();
   expect(service.log.filter((line) => line === RENEWAL)).toHaveLength(1);
 });
 
@@ -31,8 +32,9 @@ test('when the session can not be renewed, the login screen shows and nothing mo
   running: { service },
 }) => {
   await signInAs('morgan@example.com');
-  service.club.sessions.length = 0;
+  // Otherwise the page in place might find out first, and end the session itself.
   await page.goto('about:blank');
+  service.club.sessions.length = 0;
   service.log.length = 0;
   await page.goto('/home');
   await expect(page.getByLabel('Password')).toBeVisible();

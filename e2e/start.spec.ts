@@ -1,13 +1,12 @@
 import { startService } from '../local/server';
 import { expect, test } from './journey';
+import { submitSignIn } from './sign-in';
 
 test('the pages may come from another server than the one they talk to', async ({ page, running: { address } }) => {
   const pages = await startService({ settings: { baseURL: address, cdnBaseURL: `${address}/content` } });
   await page.goto(pages.address);
   await page.getByRole('link', { name: 'Log In' }).click();
-  await page.getByLabel('Email').fill('morgan@example.com');
-  await page.getByLabel('Password').fill('teamspirit');
-  await page.getByRole('button', { name: 'Login to Vantreo Zave' }).click();
+  await submitSignIn(page, 'morgan@example.com');
   await expect(page.getByRole('heading', { name: 'Harbour Herons' })).toBeVisible();
   await pages.stop();
 });
