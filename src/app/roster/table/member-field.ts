@@ -5,7 +5,7 @@ import { MemberPicture } from '../member-picture';
 import { MembershipStatusValues, isCoach } from '../membership-statuses';
 import { RosterMember } from '../roster-member';
 import { RosterStore } from '../roster-store';
-import { ColumnName, statusName, hasNoPrimary } from './roster-columns';
+import { ColumnName, hasNoPrimary, statusName } from './roster-columns';
 
 /** One column of a member's row, as a manager edits it. */
 @Component({
