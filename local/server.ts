@@ -83,7 +83,8 @@ export async function startService({
   service.app.setNotFoundHandler(async (request, reply) => {
     // Every address that isn't a file is one of the client's own.
     const isPage =
-      request.method === 'GET' && !/^\/(api|content|static|local|phone)\/|\.\w+$/.test(request.url.split('?')[0]);
+      request.method === 'GET' &&
+      !/^\/(api|content|static|local|phone)\/|\.(css|ico|js|map|png|svg|txt|woff2)$/.test(request.url.split('?')[0]);
     return isPage
       ? reply.type('text/html').send(await page())
       : reply.code(404).send({ error: { message: 'Not found' } });
