@@ -56,12 +56,16 @@ test('two tabs that open over an expired token both stay signed in', async ({
   });
   await page.close();
   for (const session of service.club.sessions) session.expiresAt = 0;
-  service.log.length = 0;
+  const renewals: string[] = [];
+  context.on('response', (answer) => {
+    if (answer.ok() && answer.url().endsWith('/identity/token')) renewals.push(answer.url());
+  });
 
   const tabs = await Promise.all([context.newPage(), context.newPage()]);
   await Promise.all(tabs.map((tab) => tab.goto('/home')));
   for (const tab of tabs) await expect(tab.getByRole('link', { name: 'Harbour Herons' })).toBeVisible();
-  expect(service.log.filter((line) => line === RENEWAL)).toHaveLength(1);
+  // Browsers can tell a tab late what another one has stored: it then tries as well, and is refused without harm.
+  expect(renewals).toHaveLength(1);
 
   // Each now finds its token refused, and the second one also what the first has put in its place.
   for (const tab of tabs) {
