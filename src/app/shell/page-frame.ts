@@ -13,7 +13,7 @@ import { TopBar } from './top-bar';
   selector: 'qz-root',
   imports: [LoadFailed, MatProgressBar, SidePanel, TopBar, UIView],
   template: `
-    @defer (when isSlow()) {
+    @defer (when isSlow(); prefetch on timer(1s)) {
       @if (isSlow()) {
         <mat-progress-bar mode="indeterminate" aria-label="Loading the page" />
       }
