@@ -1,3 +1,6 @@
+import { RawParams } from '@uirouter/angular';
+import { TargetState } from './user-registration-service';
+
 interface Handover {
   key?: string;
   email?: string;
@@ -16,4 +19,9 @@ export class TrainoraConversionProperties {
     const { email, name, key } = this.given;
     return { email, name, key };
   }
+}
+
+/** What sign-in and sign-up hand to each other, so that both lead on to the same page. */
+export function onwardParams(conversion: TrainoraConversionProperties, { name, params }: TargetState): RawParams {
+  return conversion.isValid() ? conversion.getPropertiesForStateChange() : { dest: name, destParams: params.json };
 }

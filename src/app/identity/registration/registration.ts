@@ -11,7 +11,7 @@ import { EntranceCard } from '../entrance/entrance-card';
 import { Entrance } from '../entrance/entrance';
 import { UserRegistrationFacebookLoginButton } from '../social/facebook-login-button';
 import { UserStatuses } from '../user';
-import { TrainoraConversionProperties } from './conversion-properties';
+import { TrainoraConversionProperties, onwardParams } from './conversion-properties';
 import { prefill, registrationFields } from './registration-fields';
 import { UserRegistrationForm } from './registration-form';
 import { RegistrationParams } from './registration-params';
@@ -92,9 +92,7 @@ export class UserRegistration {
 
   protected readonly isOAuth = this.params.dest === 'oauth_authorize';
   protected readonly conversion = new TrainoraConversionProperties(this.params);
-  protected readonly onwards = this.conversion.isValid()
-    ? this.conversion.getPropertiesForStateChange()
-    : { dest: this.target.name, destParams: this.target.params.json };
+  protected readonly onwards = onwardParams(this.conversion, this.target);
 
   protected readonly fields = registrationFields();
   protected readonly view = signal<'choice' | 'form' | undefined>(undefined);

@@ -8,7 +8,7 @@ import { FailureList } from '../../core/requests/failure-list';
 import { task } from '../../core/tasks/task';
 import { EntranceCard } from '../entrance/entrance-card';
 import { Entrance } from '../entrance/entrance';
-import { TrainoraConversionProperties } from '../registration/conversion-properties';
+import { TrainoraConversionProperties, onwardParams } from '../registration/conversion-properties';
 import { UserRegistrationService, readParams } from '../registration/user-registration-service';
 import { AuthRequests } from '../session/auth-requests';
 import { UserRegistrationFacebookLoginButton } from '../social/facebook-login-button';
@@ -93,9 +93,7 @@ export class Login {
   protected readonly isOAuth = this.params.dest === 'oauth_authorize';
   protected readonly conversion = new TrainoraConversionProperties(this.params);
   private readonly target = this.registration.getTargetState(this.params);
-  protected readonly onwards = this.conversion.isValid()
-    ? this.conversion.getPropertiesForStateChange()
-    : { dest: this.target.name, destParams: this.target.params.json };
+  protected readonly onwards = onwardParams(this.conversion, this.target);
 
   protected readonly form = signInFields(
     String((this.isOAuth ? readParams(this.params.destParams) : this.params)['email'] ?? ''),
