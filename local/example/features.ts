@@ -1,5 +1,5 @@
 import type { Team, TeamFeature } from '../../src/app/team/team';
-import { TeamFeatures } from '../../src/app/team/team-features';
+import { TeamFeatures } from '../../src/app/team/features/team-features';
 
 const feature = (name: string, display_name: string, description: string, faq_link = ''): TeamFeature => ({
   name,

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { TeamProfile } from '../../src/app/team/team';
-import { TeamFeatures } from '../../src/app/team/team-features';
+import { TeamFeatures } from '../../src/app/team/features/team-features';
 import { TeamFile } from '../club';
 import { switchedOn, teamFile } from '../team/new-team';
 import { contentSports } from './content-sports';

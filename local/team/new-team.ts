@@ -1,5 +1,5 @@
 import type { EventDefaults, Team, TeamFeature } from '../../src/app/team/team';
-import { TeamFeatures } from '../../src/app/team/team-features';
+import { TeamFeatures } from '../../src/app/team/features/team-features';
 import { TeamFile } from '../club';
 import { asTeamFields } from './event-defaults';
 

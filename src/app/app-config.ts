@@ -16,7 +16,7 @@ import { requestPipeline } from './request-pipeline';
 import { readSettings } from './core/settings/settings';
 import { ToastService } from './core/toasts/toast-service';
 import { TokenWatch } from './identity/session/token-watch';
-import { Navigation } from './shell/navigation';
+import { Navigation } from './shell/moves/navigation';
 import { stateTree } from './state-tree';
 
 export const appConfig: ApplicationConfig = {

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { UIView } from '@uirouter/angular';
-import { Footer } from '../shell/footer';
+import { Footer } from '../shell/areas/footer';
 
 @Component({
   selector: 'qz-trainora-area',
@@ -9,6 +9,6 @@ import { Footer } from '../shell/footer';
     <ui-view name="trainora-center" />
     <qz-footer />
   `,
-  styleUrl: '../shell/area.scss',
+  styleUrl: '../shell/areas/area.scss',
 })
 export class TrainoraArea {}

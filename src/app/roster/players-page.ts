@@ -1,6 +1,6 @@
 import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { TransitionService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
-import { TeamFeatures } from '../team/team-features';
+import { TeamFeatures } from '../team/features/team-features';
 import { TeamStore } from '../team/team-store';
 import { RosterStore } from './roster-store';
 import { MembershipTables } from './table/membership-tables';

@@ -5,7 +5,7 @@ import { provideService } from '../../testing/providers';
 import { TeamEvent } from './event';
 import { EventRepository, ImportedEvent } from './event-repository';
 import { EventService } from './event-service';
-import { readDateTime } from './rows/row-times';
+import { readDateTime } from './import/rows/row-times';
 
 const game: TeamEvent = {
   id: 12,

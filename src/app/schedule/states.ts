@@ -1,7 +1,7 @@
 import { Ng2StateDeclaration, ParamDeclaration, Transition } from '@uirouter/angular';
 import { screen } from '../core/navigation/screen';
 import { comingSoon } from '../shell/coming-soon-screen';
-import { needsTeamProfile } from '../shell/needs-team-profile';
+import { needsTeamProfile } from '../team/details/needs-team-profile';
 import { managersOnly } from '../team/managers-only';
 import { openedEvent } from './opened-event';
 

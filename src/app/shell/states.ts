@@ -19,7 +19,7 @@ export const shellStates: Ng2StateDeclaration[] = [
   {
     name: 'vade',
     url: '/vade/{sntr:[^/]+}?pl',
-    views: { main: screen(() => import('./one-tap-sign-in').then((m) => m.OneTapSignIn)) },
+    views: { main: screen(() => import('../identity/one-tap-link/one-tap-sign-in').then((m) => m.OneTapSignIn)) },
   },
   {
     name: 'onboarding',
@@ -37,7 +37,7 @@ export const shellStates: Ng2StateDeclaration[] = [
     views: {
       'user-menu': userMenu(),
       'top-navbar': navigationBarMenu(),
-      main: screen(() => import('./user-area').then((m) => m.UserArea)),
+      main: screen(() => import('./areas/user-area').then((m) => m.UserArea)),
     },
   },
   {
@@ -52,7 +52,7 @@ export const shellStates: Ng2StateDeclaration[] = [
     views: {
       'team-menu@': screen(() => import('./menus/team-navigation-menu').then((m) => m.TeamNavigationMenu)),
       'top-navbar@': navigationBarMenu(),
-      'main@': screen(() => import('./team-area').then((m) => m.TeamArea)),
+      'main@': screen(() => import('./areas/team-area').then((m) => m.TeamArea)),
     },
   },
 ];

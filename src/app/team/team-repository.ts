@@ -6,7 +6,7 @@ import { failureStatus } from '../core/requests/failure';
 import { Membership } from '../roster/membership';
 import { TeamEvent } from '../schedule/event';
 import { EventDefaults, PlayerGroup, Subscription, Team, TeamFeature, TeamListItem, TeamProfile } from './team';
-import { TeamAnalyticsService } from './team-analytics-service';
+import { TeamAnalyticsService } from './details/team-analytics-service';
 
 /** Null when the team has no such event, undefined when that isn't known. */
 export type EventOrNone = TeamEvent | null | undefined;

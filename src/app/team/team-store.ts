@@ -8,7 +8,7 @@ import { Duty, DutyRepository } from '../duties/duty-repository';
 import { Membership } from '../roster/membership';
 import { PositionRepository } from './positions/position-repository';
 import { Team, TeamFeature, TeamProfile } from './team';
-import { TeamRecords } from './team-records';
+import { TeamRecords } from './details/team-records';
 import { TeamRepository } from './team-repository';
 
 interface Loaded {

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { StateService, provideUIRouter } from '@uirouter/angular';
-import { PreviousState } from '../../shell/previous-state';
+import { PreviousState } from '../../core/navigation/previous-state';
 import { UserRegistrationService } from './user-registration-service';
 
 const page = { name: 'page', params: { id: 7 } };

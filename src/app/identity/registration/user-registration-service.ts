@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { RawParams, StateService } from '@uirouter/angular';
 import { canEnter } from '../../core/navigation/can-enter';
-import { PreviousState } from '../../shell/previous-state';
+import { PreviousState } from '../../core/navigation/previous-state';
 
 /** Where a person was going before they had to sign in or to sign up. */
 export interface TargetState {

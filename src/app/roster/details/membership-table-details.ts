@@ -4,7 +4,7 @@ import { MatProgressBar } from '@angular/material/progress-bar';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { MembershipStarTotals } from '../../stats/totals/membership-star-totals';
 import { MembershipStatTotals } from '../../stats/totals/membership-stat-totals';
-import { TeamFeatures } from '../../team/team-features';
+import { TeamFeatures } from '../../team/features/team-features';
 import { TeamStore } from '../../team/team-store';
 import { isCoach } from '../membership-statuses';
 import { RosterMember } from '../roster-member';

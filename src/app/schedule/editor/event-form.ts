@@ -9,7 +9,7 @@ import { Observable, filter, switchMap } from 'rxjs';
 import { FocusWhen } from '../../core/fields/focus-when';
 import { FailureList } from '../../core/requests/failure-list';
 import { task } from '../../core/tasks/task';
-import { PreviousState } from '../../shell/previous-state';
+import { PreviousState } from '../../core/navigation/previous-state';
 import { TeamEvent } from '../event';
 import { EventDraft } from './event-draft';
 import { EventSender } from './event-sender';

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideUIRouter } from '@uirouter/angular';
 import { provideIcons } from '../../core/icons/icons';
 import { CurrentUser } from '../../identity/current-user';
-import { TeamFeatures } from '../../team/team-features';
+import { TeamFeatures } from '../../team/features/team-features';
 import { TeamStore } from '../../team/team-store';
 import { TeamNavigationMenu } from './team-navigation-menu';
 

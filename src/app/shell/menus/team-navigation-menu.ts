@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { UIRouterModule } from '@uirouter/angular';
 import { CurrentUser } from '../../identity/current-user';
-import { TeamFeatures } from '../../team/team-features';
+import { TeamFeatures } from '../../team/features/team-features';
 import { TeamStore } from '../../team/team-store';
 import { CurrentPlace } from './current-place';
 

@@ -5,7 +5,7 @@ import { Observable } from 'rxjs';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { MembershipTotals } from '../../roster/membership-repository';
 import { SeasonRepository } from '../../team/seasons/season-repository';
-import { TeamFeatures } from '../../team/team-features';
+import { TeamFeatures } from '../../team/features/team-features';
 import { TeamStore } from '../../team/team-store';
 
 export interface Total {

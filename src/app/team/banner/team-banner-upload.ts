@@ -6,7 +6,7 @@ import { PictureCropper } from '../../core/pictures/picture-cropper';
 import { FailureList } from '../../core/requests/failure-list';
 import { injectSettings } from '../../core/settings/settings';
 import { task } from '../../core/tasks/task';
-import { TeamRecords } from '../team-records';
+import { TeamRecords } from '../details/team-records';
 import { TeamBanner } from './team-banner';
 
 const RATIO = 5;

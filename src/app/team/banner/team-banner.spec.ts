@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { UIRouterGlobals } from '@uirouter/angular';
 import { provideService } from '../../../testing/providers';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { NewTeam, TeamRecords } from '../team-records';
+import { NewTeam, TeamRecords } from '../details/team-records';
 import { TeamBanner } from './team-banner';
 
 const address = 'https://zave.test/api/v1/teams/herons/banner';

@@ -3,7 +3,7 @@ import { Observable, catchError, of, tap, throwError } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { b64toBlob } from '../../core/pictures/b64-to-blob';
 import { ToastService } from '../../core/toasts/toast-service';
-import { TeamRecords } from '../team-records';
+import { TeamRecords } from '../details/team-records';
 import { TeamRepository } from '../team-repository';
 
 const PNG = 'data:image/png;base64,';

@@ -9,7 +9,7 @@ import { OutsideLinks } from '../../core/links/outside-links';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { injectSettings } from '../../core/settings/settings';
 import { Suggestions } from '../../core/suggestions/suggestions';
-import { OrganizationRepository } from '../organization-repository';
+import { OrganizationRepository } from './organization-repository';
 import { TeamDetails } from './team-details';
 import { TeamSport } from './team-sport';
 

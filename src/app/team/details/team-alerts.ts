@@ -3,7 +3,7 @@ import { rxResource, toObservable } from '@angular/core/rxjs-interop';
 import { Observable, first, map, of, shareReplay } from 'rxjs';
 import { Subscription } from '../team';
 import { TeamRepository } from '../team-repository';
-import { TeamRecords } from '../team-records';
+import { TeamRecords } from './team-records';
 import { TeamSport } from './team-sport';
 import { subscriptionsFor } from './team-subscriptions';
 

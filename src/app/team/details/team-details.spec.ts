@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { provideService } from '../../../testing/providers';
 import { Team, TeamProfile } from '../team';
-import { TeamRecords } from '../team-records';
+import { TeamRecords } from './team-records';
 import { TeamAlerts } from './team-alerts';
 import { TeamDetails, teamDetails } from './team-details';
 import { TeamPlace } from './team-place';

@@ -5,7 +5,7 @@ import { ApplicationEvents } from '../../core/events/application-events';
 import { fieldErrors } from '../../core/requests/failure';
 import { Team, TeamProfile } from '../team';
 import { TeamRepository } from '../team-repository';
-import { TeamRecords } from '../team-records';
+import { TeamRecords } from './team-records';
 import { TeamAlerts } from './team-alerts';
 import { TEAM_FORM, provideTeamForm } from './team-form';
 import { TeamPlace } from './team-place';

@@ -2,7 +2,7 @@ import { InjectionToken, inject } from '@angular/core';
 import { AbstractControl, FormControl, FormGroup, ValidationErrors, Validators } from '@angular/forms';
 import { Country } from '../../core/places/place';
 import { Team, TeamProfile } from '../team';
-import { TeamRecords } from '../team-records';
+import { TeamRecords } from './team-records';
 
 /** A copy of what people may change of a team's records, under the records' own names. */
 export type TeamForm = ReturnType<typeof teamForm>;

@@ -3,7 +3,7 @@ import { NEVER, Observable, Subject, of, throwError } from 'rxjs';
 import { LocationService } from '../../core/places/location-service';
 import { City } from '../../core/places/place';
 import { Team, TeamProfile } from '../team';
-import { TeamRecords } from '../team-records';
+import { TeamRecords } from './team-records';
 import { TEAM_FORM, provideTeamForm } from './team-form';
 import { TeamPlace } from './team-place';
 

@@ -4,7 +4,7 @@ import { Observable, Subscription, catchError, of, race, switchMap, tap, throwEr
 import { LocationService } from '../../core/places/location-service';
 import { City, Country, Point } from '../../core/places/place';
 import { countryName } from '../team';
-import { TeamRecords } from '../team-records';
+import { TeamRecords } from './team-records';
 import { TEAM_FORM } from './team-form';
 
 const NEAR = 12;

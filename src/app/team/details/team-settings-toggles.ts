@@ -5,7 +5,7 @@ import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { Activities } from '../../core/sports/activity-service';
 import { Subscription } from '../team';
-import { TeamRecords } from '../team-records';
+import { TeamRecords } from './team-records';
 import { TeamAlerts } from './team-alerts';
 import { TEAM_FORM } from './team-form';
 

@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { LoadFailed } from '../../core/loading/load-failed';
-import { TeamFeatures } from '../team-features';
+import { TeamFeatures } from './team-features';
 import { FeatureSwitches } from './feature-switches';
 import { FeatureToggle } from './feature-toggle';
 

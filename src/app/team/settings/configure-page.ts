@@ -4,7 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { OutsideLinks } from '../../core/links/outside-links';
 import { TeamBanner } from '../banner/team-banner';
 import { TeamBannerUpload } from '../banner/team-banner-upload';
-import { TeamRecords } from '../team-records';
+import { TeamRecords } from '../details/team-records';
 import { EventDefaultsSection } from '../event-defaults/event-defaults-section';
 import { FeatureSwitches } from '../features/feature-switches';
 import { TeamFeaturesSection } from '../features/team-features-section';

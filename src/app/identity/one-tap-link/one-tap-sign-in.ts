@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
-import { canEnter } from '../core/navigation/can-enter';
-import { Entrance } from '../identity/entrance/entrance';
-import { VaDeLinkService } from '../identity/one-tap-link/va-de-link-service';
-import { AuthRequests } from '../identity/session/auth-requests';
+import { canEnter } from '../../core/navigation/can-enter';
+import { Entrance } from '../entrance/entrance';
+import { VaDeLinkService } from './va-de-link-service';
+import { AuthRequests } from '../session/auth-requests';
 
 /** Exchanges the token in a one-tap link's address for a session, then opens the page that the link is about. */
 @Component({

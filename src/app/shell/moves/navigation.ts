@@ -1,10 +1,10 @@
 import { Injectable, Injector, inject, signal } from '@angular/core';
 import { Transition, UIRouter } from '@uirouter/angular';
-import { closeDialogs } from '../core/dialogs/close-dialogs';
-import { ApplicationEvents } from '../core/events/application-events';
+import { closeDialogs } from '../../core/dialogs/close-dialogs';
+import { ApplicationEvents } from '../../core/events/application-events';
 import { FailedMoves } from './failed-moves';
-import { PreviousState } from './previous-state';
-import { SidePanels } from './side-panels';
+import { PreviousState } from '../../core/navigation/previous-state';
+import { SidePanels } from '../frame/side-panels';
 import { StartPage } from './start-page';
 
 /** A move that takes no longer than this, in milliseconds, needs no sign that it is under way. */

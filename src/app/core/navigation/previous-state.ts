@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Param, RawParams, StateObject, Transition, UIRouterGlobals } from '@uirouter/angular';
-import { UserRegistrationInvalidTargetStates } from '../identity/registration/invalid-target-states';
+import { UserRegistrationInvalidTargetStates } from './invalid-target-states';
 
 export interface Destination {
   name: string;

@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
 import { Ng2StateDeclaration, RawParams, UIRouter, provideUIRouter } from '@uirouter/angular';
-import { provideService } from '../../testing/providers';
-import { ConfirmationModalService } from '../core/dialogs/confirmation-modal-service';
-import { ApplicationEvents } from '../core/events/application-events';
-import { ToastService } from '../core/toasts/toast-service';
-import { AuthTokenStorage } from '../identity/session/auth-token-storage';
+import { provideService } from '../../../testing/providers';
+import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
+import { ApplicationEvents } from '../../core/events/application-events';
+import { ToastService } from '../../core/toasts/toast-service';
+import { AuthTokenStorage } from '../../identity/session/auth-token-storage';
 import { Navigation } from './navigation';
-import { PreviousState } from './previous-state';
-import { SidePanels } from './side-panels';
+import { PreviousState } from '../../core/navigation/previous-state';
+import { SidePanels } from '../frame/side-panels';
 
 const refusal = { error: 'There is no such team.', status: 404 };
 

@@ -1,4 +1,4 @@
-import { atWallClock } from '../../core/dates/wall-clock';
+import { atWallClock } from '../../../core/dates/wall-clock';
 
 const MINUTE = 60_000;
 

@@ -1,5 +1,5 @@
-import { EventLocation } from '../event';
-import { ImportedEvent } from '../event-repository';
+import { EventLocation } from '../../event';
+import { ImportedEvent } from '../../event-repository';
 import {
   LeagueEvent,
   getInvalidEventReason,

@@ -2,9 +2,9 @@ import { Component, computed, inject } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { MatIcon } from '@angular/material/icon';
 import { UIRouterModule } from '@uirouter/angular';
-import { injectCurrentState } from '../core/navigation/current-state';
-import { injectSettings } from '../core/settings/settings';
-import { UserRegistrationInvalidTargetStates } from '../identity/registration/invalid-target-states';
+import { injectCurrentState } from '../../core/navigation/current-state';
+import { injectSettings } from '../../core/settings/settings';
+import { UserRegistrationInvalidTargetStates } from '../../core/navigation/invalid-target-states';
 import { SidePanels } from './side-panels';
 
 /** Hides itself where people come in or leave: those pages stand alone. */

@@ -1,9 +1,9 @@
 import { ErrorHandler, Injectable, inject, signal } from '@angular/core';
 import { RejectType, StateService, Transition } from '@uirouter/angular';
-import { ScreenUnavailable } from '../core/navigation/screen';
-import { failureLines, failureStatus } from '../core/requests/failure';
-import { injectSettings } from '../core/settings/settings';
-import { ToastService } from '../core/toasts/toast-service';
+import { ScreenUnavailable } from '../../core/navigation/screen';
+import { failureLines, failureStatus } from '../../core/requests/failure';
+import { injectSettings } from '../../core/settings/settings';
+import { ToastService } from '../../core/toasts/toast-service';
 import { StartPage } from './start-page';
 
 /** These leave the page empty, or covered by a dialog that closes when a move starts. */

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { StateService, TransitionOptions } from '@uirouter/angular';
-import { CurrentUser } from '../identity/current-user';
+import { CurrentUser } from '../../identity/current-user';
 
 /** Where everyone begins: at home, or at the entrance. */
 @Injectable({ providedIn: 'root' })

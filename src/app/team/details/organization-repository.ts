@@ -1,8 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../core/requests/api';
-import { Organization } from './team';
+import { injectApi } from '../../core/requests/api';
+import { Organization } from '../team';
 
 @Injectable({ providedIn: 'root' })
 export class OrganizationRepository {

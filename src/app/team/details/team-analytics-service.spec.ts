@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { Analytics } from '../core/analytics/analytics';
-import { TeamListItem } from './team';
+import { Analytics } from '../../core/analytics/analytics';
+import { TeamListItem } from '../team';
 import { TeamAnalyticsService } from './team-analytics-service';
 
 describe('TeamAnalyticsService', () => {

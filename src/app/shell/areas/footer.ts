@@ -1,9 +1,9 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { OutsideLinks } from '../core/links/outside-links';
-import { injectCurrentState } from '../core/navigation/current-state';
-import { injectSettings } from '../core/settings/settings';
-import { CurrentUser } from '../identity/current-user';
+import { OutsideLinks } from '../../core/links/outside-links';
+import { injectCurrentState } from '../../core/navigation/current-state';
+import { injectSettings } from '../../core/settings/settings';
+import { CurrentUser } from '../../identity/current-user';
 
 /** These pages need their whole height. */
 const WITHOUT_FOOTER = ['user.vivev', 'team.dashboard', 'team.events.show'];

@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { MatProgressBar } from '@angular/material/progress-bar';
 import { UIView } from '@uirouter/angular';
-import { LoadFailed } from '../core/loading/load-failed';
-import { FailedMoves } from './failed-moves';
-import { Navigation } from './navigation';
+import { LoadFailed } from '../../core/loading/load-failed';
+import { FailedMoves } from '../moves/failed-moves';
+import { Navigation } from '../moves/navigation';
 import { SidePanel } from './side-panel';
 import { SidePanels } from './side-panels';
 import { TopBar } from './top-bar';

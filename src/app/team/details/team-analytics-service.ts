@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { Analytics } from '../core/analytics/analytics';
-import { TeamListItem } from './team';
+import { Analytics } from '../../core/analytics/analytics';
+import { TeamListItem } from '../team';
 
 /** Describes the signed-in person to product analytics by the teams they are on. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { Injector } from '@angular/core';
 import { Transition } from '@uirouter/angular';
-import { neededNow } from '../core/navigation/screen';
-import { TeamStore } from '../team/team-store';
+import { neededNow } from '../../core/navigation/screen';
+import { TeamStore } from '../team-store';
 
 /** For states that plan events: a team without a profile has to be described first. */
 export async function needsTeamProfile(move: Transition): Promise<void> {
