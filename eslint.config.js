@@ -2,6 +2,7 @@ import angular from 'angular-eslint';
 import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescript';
 import imports from 'eslint-plugin-import-x';
 import tseslint from 'typescript-eslint';
+import house from './scripts/house-rules.mjs';
 
 export default tseslint.config(
   { ignores: ['dist', '.angular', 'out-tsc', 'test-results', 'playwright-report'] },
@@ -10,7 +11,7 @@ export default tseslint.config(
     extends: [...tseslint.configs.strict, ...tseslint.configs.stylistic, ...angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
     plugins: { import: imports },
-    settings: { 'import-x/resolver-next': [createTypeScriptImportResolver()] },
+    settings: { 'import-x/extensions': ['.ts'], 'import-x/resolver-next': [createTypeScriptImportResolver()] },
     rules: {
       '@angular-eslint/component-selector': ['error', { type: 'element', prefix: 'qz', style: 'kebab-case' }],
       '@angular-eslint/directive-selector': ['error', { type: 'attribute', prefix: 'qz', style: 'camelCase' }],
@@ -18,25 +19,16 @@ export default tseslint.config(
       '@typescript-eslint/no-invalid-void-type': 'off',
       '@typescript-eslint/no-unused-vars': ['error', { ignoreRestSiblings: true, argsIgnorePattern: '^_' }],
       'import/no-cycle': ['error', { ignoreExternal: true }],
+      // The compiler takes any name that ends in .svg for an icon.
+      'import/no-unresolved': ['error', { ignore: ['(?<!\\.svg)$'] }],
+      'no-restricted-imports': ['error', { name: '@angular/material/icon', message: 'Use Icon of core/icons.' }],
     },
   },
   {
-    files: ['src/app/core/**/*.ts'],
+    files: ['src/app/**/*.ts'],
     ignores: ['**/*.spec.ts'],
-    rules: {
-      'no-restricted-imports': [
-        'error',
-        {
-          patterns: [
-            {
-              regex:
-                '^(\\.\\./)+(identity|shell|team|roster|schedule|attendance|user|chat|payments|duties|stats|leagues|discovery|library|promotions|phone|admin)/',
-              message: 'The core knows no other folder.',
-            },
-          ],
-        },
-      ],
-    },
+    plugins: { house },
+    rules: { 'house/imports': 'error' },
   },
   {
     files: ['**/*.html'],

@@ -9,7 +9,6 @@ import {
 import { TransitionService, UIRouter, provideUIRouter } from '@uirouter/angular';
 import { startReporting } from './core/analytics/start-reporting';
 import { CrashReports } from './core/crashes/crash-reports';
-import { provideIcons } from './core/icons/icons';
 import { afterFirstScreen } from './core/navigation/first-screen';
 import { loadRemainingScreens, loadScreens } from './core/navigation/screen';
 import { requestPipeline } from './request-pipeline';
@@ -24,7 +23,6 @@ export const appConfig: ApplicationConfig = {
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: CrashReports },
     provideHttpClient(withInterceptors(requestPipeline)),
-    provideIcons(),
     // Before the router's own start: the first to listen to sign-ins and state changes.
     provideAppInitializer(startReporting),
     provideUIRouter({

@@ -1,18 +1,19 @@
 import { Component } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
 import { MatDialogModule } from '@angular/material/dialog';
-import { MatIcon } from '@angular/material/icon';
+import close from 'icons/close.svg';
+import { Icon } from '../core/icons/icon';
 
 /** Closes with how to delete the event, or with nothing. */
 export type EventDeletion = 'delete' | 'deleteAndNotify';
 
 @Component({
   selector: 'qz-delete-event-modal',
-  imports: [MatButtonModule, MatDialogModule, MatIcon],
+  imports: [Icon, MatButtonModule, MatDialogModule],
   template: `
     <div class="dialog-bar">
       <h2 mat-dialog-title>Delete Event?</h2>
-      <button matIconButton mat-dialog-close aria-label="Close dialog"><mat-icon svgIcon="close" /></button>
+      <button matIconButton mat-dialog-close aria-label="Close dialog"><mat-icon [svg]="icons.close" /></button>
     </div>
     <mat-dialog-content>
       Are you sure you want to delete this event? All RSVPs and Assignments will be removed.
@@ -24,4 +25,6 @@ export type EventDeletion = 'delete' | 'deleteAndNotify';
     </mat-dialog-actions>
   `,
 })
-export class DeleteEventModal {}
+export class DeleteEventModal {
+  protected readonly icons = { close };
+}

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { provideIcons } from '../icons/icons';
 import { ConfirmationModalService } from './confirmation-modal-service';
 
 describe('ConfirmationModalService', () => {
@@ -8,7 +7,6 @@ describe('ConfirmationModalService', () => {
     ['Keep', ['closed']],
     ['Close dialog', ['closed']],
   ])('after "%s" says %o', async (label, expected) => {
-    TestBed.configureTestingModule({ providers: [provideIcons()] });
     const heard: string[] = [];
     TestBed.inject(ConfirmationModalService)
       .openConfirmation('Delete schedule', 'Really <b>delete</b> it?', 'Delete', 'Keep')

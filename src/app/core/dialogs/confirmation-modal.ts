@@ -1,7 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
 import { MAT_DIALOG_DATA, MatDialogModule } from '@angular/material/dialog';
-import { MatIcon } from '@angular/material/icon';
+import close from 'icons/close.svg';
+import { Icon } from '../icons/icon';
 
 export interface Confirmation {
   title: string;
@@ -14,12 +15,12 @@ export interface Confirmation {
 
 @Component({
   selector: 'qz-confirmation-modal',
-  imports: [MatButtonModule, MatDialogModule, MatIcon],
+  imports: [Icon, MatButtonModule, MatDialogModule],
   template: `
     <div class="dialog-bar">
       <h2 mat-dialog-title>{{ confirmation.title }}</h2>
       @if (!confirmation.isQuestion) {
-        <button matIconButton mat-dialog-close aria-label="Close dialog"><mat-icon svgIcon="close" /></button>
+        <button matIconButton mat-dialog-close aria-label="Close dialog"><mat-icon [svg]="icons.close" /></button>
       }
     </div>
     <mat-dialog-content>
@@ -34,5 +35,6 @@ export interface Confirmation {
   `,
 })
 export class ConfirmationModal {
+  protected readonly icons = { close };
   protected readonly confirmation = inject<Confirmation>(MAT_DIALOG_DATA);
 }

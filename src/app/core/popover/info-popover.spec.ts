@@ -1,9 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { provideIcons } from '../icons/icons';
 import { InfoPopover } from './info-popover';
 
 it('explains itself when pressed, until something else is', async () => {
-  TestBed.configureTestingModule({ providers: [provideIcons()] });
   const screen = TestBed.createComponent(InfoPopover);
   document.body.append(screen.nativeElement);
   screen.componentRef.setInput('icon', 'close');

@@ -1,12 +1,12 @@
 import { CdkConnectedOverlay, CdkOverlayOrigin } from '@angular/cdk/overlay';
 import { Component, input, signal } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
-import { MatIcon } from '@angular/material/icon';
+import { Icon } from '../icons/icon';
 
 /** An icon that explains something when it is pressed. */
 @Component({
   selector: 'qz-info-popover',
-  imports: [CdkConnectedOverlay, CdkOverlayOrigin, MatIcon, MatIconButton],
+  imports: [CdkConnectedOverlay, CdkOverlayOrigin, Icon, MatIconButton],
   template: `
     <button
       matIconButton
@@ -17,7 +17,7 @@ import { MatIcon } from '@angular/material/icon';
       [attr.aria-expanded]="isOpen()"
       (click)="isOpen.set(!isOpen())"
     >
-      <mat-icon [svgIcon]="icon()" />
+      <mat-icon [svg]="icon()" />
     </button>
     <ng-template
       cdkConnectedOverlay
@@ -45,7 +45,7 @@ import { MatIcon } from '@angular/material/icon';
   `,
 })
 export class InfoPopover {
-  readonly icon = input.required<string>();
+  readonly icon = input.required<Svg>();
   readonly message = input.required<string>();
   protected readonly isOpen = signal(false);
 }

@@ -1,15 +1,16 @@
 import { Component, computed, input } from '@angular/core';
-import { MatIcon } from '@angular/material/icon';
+import arrowUpward from 'icons/arrow_upward.svg';
+import { Icon } from '../icons/icon';
 import { TableView } from './table-view';
 
 /** A column's title that sorts by it: <qz-sort-by [table]="players" column="name">Name</qz-sort-by> */
 @Component({
   selector: 'qz-sort-by',
-  imports: [MatIcon],
+  imports: [Icon],
   template: `
     <button type="button" [class.sorted]="order()" (click)="table().sortBy(column())">
       <ng-content />
-      <mat-icon svgIcon="arrow_upward" [class.descending]="order() === 'descending'" />
+      <mat-icon [svg]="icons.arrowUpward" [class.descending]="order() === 'descending'" />
     </button>
   `,
   styles: `
@@ -54,5 +55,6 @@ export class SortBy<T> {
   readonly table = input.required<TableView<T>>();
   readonly column = input.required<string>();
 
+  protected readonly icons = { arrowUpward };
   protected readonly order = computed(() => this.table().ariaSort(this.column()));
 }

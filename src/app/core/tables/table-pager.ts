@@ -1,12 +1,14 @@
 import { Component, computed, input } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
-import { MatIcon } from '@angular/material/icon';
+import chevronLeft from 'icons/chevron_left.svg';
+import chevronRight from 'icons/chevron_right.svg';
+import { Icon } from '../icons/icon';
 import { TableView } from './table-view';
 
 /** Below a table: which rows it shows, how many at a time, and the way to the others. */
 @Component({
   selector: 'qz-table-pager',
-  imports: [MatButtonModule, MatIcon],
+  imports: [Icon, MatButtonModule],
   template: `
     <span>Showing {{ first() }} to {{ last() }} of {{ table().found().length }} {{ unit() }}</span>
     <label>
@@ -26,7 +28,7 @@ import { TableView } from './table-view';
           [disabled]="table().page() === 0"
           (click)="turnTo(table().page() - 1)"
         >
-          <mat-icon svgIcon="chevron_left" />
+          <mat-icon [svg]="icons.chevronLeft" />
         </button>
         @for (page of pages(); track page) {
           @if ($index > 0 && page - pages()[$index - 1] > 1) {
@@ -48,7 +50,7 @@ import { TableView } from './table-view';
           [disabled]="table().page() === table().pageCount() - 1"
           (click)="turnTo(table().page() + 1)"
         >
-          <mat-icon svgIcon="chevron_right" />
+          <mat-icon [svg]="icons.chevronRight" />
         </button>
       </nav>
     }
@@ -104,6 +106,7 @@ export class TablePager<T> {
   /** What holds the rows: a new page is read from its top, which may lie far above. */
   readonly rows = input<HTMLElement>();
 
+  protected readonly icons = { chevronLeft, chevronRight };
   protected readonly first = computed(() =>
     this.table().found().length === 0 ? 0 : this.table().page() * this.table().pageLength() + 1,
   );

@@ -1,9 +1,10 @@
 import { Component, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatFormFieldModule } from '@angular/material/form-field';
-import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
+import search from 'icons/search.svg';
 import { Subject, throttleTime } from 'rxjs';
+import { Icon } from '../icons/icon';
 import { TableView } from './table-view';
 
 /** How often the rows follow someone who types, in milliseconds. */
@@ -11,11 +12,11 @@ const PACE = 1000;
 
 @Component({
   selector: 'qz-table-search',
-  imports: [MatFormFieldModule, MatIcon, MatInputModule],
+  imports: [Icon, MatFormFieldModule, MatInputModule],
   template: `
     <mat-form-field appearance="outline" subscriptSizing="dynamic">
       <mat-label>Search</mat-label>
-      <mat-icon matPrefix svgIcon="search" />
+      <mat-icon matPrefix [svg]="icons.search" />
       <input matInput type="search" autocomplete="off" #field (input)="typed.next(field.value)" />
     </mat-form-field>
   `,
@@ -28,6 +29,7 @@ const PACE = 1000;
 export class TableSearch<T> {
   readonly table = input.required<TableView<T>>();
 
+  protected readonly icons = { search };
   protected readonly typed = new Subject<string>();
 
   constructor() {

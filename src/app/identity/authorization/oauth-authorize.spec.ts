@@ -2,7 +2,6 @@ import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { StateService, provideUIRouter } from '@uirouter/angular';
 import { provideService } from '../../../testing/providers';
-import { provideIcons } from '../../core/icons/icons';
 import { CurrentUser } from '../current-user';
 import { AuthTokenStorage } from '../session/auth-token-storage';
 import { OAuthAuthorize } from './oauth-authorize';
@@ -18,7 +17,7 @@ describe('OAuthAuthorize', () => {
   let page: ComponentFixture<OAuthAuthorize>;
 
   async function open(asked: string, status = 200, answer: object = client) {
-    TestBed.configureTestingModule({ providers: [provideService(), provideIcons(), provideUIRouter({ states })] });
+    TestBed.configureTestingModule({ providers: [provideService(), provideUIRouter({ states })] });
     await TestBed.inject(AuthTokenStorage).storeAuthToken({ access_token: 'a', expires_in: 3600 });
     TestBed.inject(CurrentUser).replace({ id: 1, status: 1 });
     const params = Object.fromEntries(new URLSearchParams(asked));

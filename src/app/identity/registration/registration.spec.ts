@@ -3,7 +3,6 @@ import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { RawParams, StateService, provideUIRouter } from '@uirouter/angular';
 import { provideService } from '../../../testing/providers';
-import { provideIcons } from '../../core/icons/icons';
 import { AuthTokenStorage } from '../session/auth-token-storage';
 import { User } from '../user';
 import { UserRegistration } from './registration';
@@ -30,7 +29,7 @@ describe('UserRegistration', () => {
   beforeEach(() => {
     sessionStorage.clear();
     localStorage.clear();
-    TestBed.configureTestingModule({ providers: [provideService(), provideIcons(), provideUIRouter({ states })] });
+    TestBed.configureTestingModule({ providers: [provideService(), provideUIRouter({ states })] });
     net = TestBed.inject(HttpTestingController);
   });
 

@@ -1,8 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
 import { MatButton, MatIconButton } from '@angular/material/button';
-import { MatIcon } from '@angular/material/icon';
 import { UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
+import chevronLeft from 'icons/chevron_left.svg';
 import { catchError, firstValueFrom, of } from 'rxjs';
+import { Icon } from '../../core/icons/icon';
 import { FailureList } from '../../core/requests/failure-list';
 import { Subscription } from '../../team/team';
 import { TeamRepository } from '../../team/team-repository';
@@ -24,8 +25,8 @@ import { UserRegistrationService, readParams } from './user-registration-service
     Entrance,
     EntranceCard,
     FailureList,
+    Icon,
     MatButton,
-    MatIcon,
     MatIconButton,
     UIRouterModule,
     UserRegistrationFacebookLoginButton,
@@ -48,7 +49,7 @@ import { UserRegistrationService, readParams } from './user-registration-service
           @case ('form') {
             @if (!isOAuth && !purgatory()) {
               <button matIconButton class="back" aria-label="Back" (click)="show('choice')">
-                <mat-icon svgIcon="chevron_left" />
+                <mat-icon [svg]="icons.chevronLeft" />
               </button>
             }
             <qz-user-registration-form
@@ -90,6 +91,7 @@ export class UserRegistration {
   private readonly params = inject(UIRouterGlobals).params as unknown as RegistrationParams;
   private readonly target = this.registration.getTargetState(this.params);
 
+  protected readonly icons = { chevronLeft };
   protected readonly isOAuth = this.params.dest === 'oauth_authorize';
   protected readonly conversion = new TrainoraConversionProperties(this.params);
   protected readonly onwards = onwardParams(this.conversion, this.target);

@@ -2,7 +2,6 @@ import { HttpTestingController, TestRequest } from '@angular/common/http/testing
 import { signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideService } from '../../../testing/providers';
-import { provideIcons } from '../../core/icons/icons';
 import { CurrentUser } from '../../identity/current-user';
 import { TeamStore } from '../../team/team-store';
 import { Membership } from '../membership';
@@ -66,7 +65,6 @@ describe('MembershipTableDetails', () => {
     TestBed.configureTestingModule({
       providers: [
         provideService(),
-        provideIcons(),
         RosterStore,
         { provide: TeamStore, useValue: team },
         { provide: CurrentUser, useValue: { user: signal({ is_activated: true }) } },

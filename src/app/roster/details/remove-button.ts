@@ -1,14 +1,15 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
-import { MatIcon } from '@angular/material/icon';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { MatTooltip } from '@angular/material/tooltip';
+import close from 'icons/close.svg';
+import { Icon } from '../../core/icons/icon';
 
 /** Ends a line that can be removed; it also shows that the line is being saved. */
 @Component({
   selector: 'qz-remove-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MatButtonModule, MatIcon, MatProgressSpinner, MatTooltip],
+  imports: [Icon, MatButtonModule, MatProgressSpinner, MatTooltip],
   template: `
     <button
       matIconButton
@@ -18,7 +19,7 @@ import { MatTooltip } from '@angular/material/tooltip';
       [disabled]="disabled()"
       (click)="removed.emit()"
     >
-      <mat-icon svgIcon="close" />
+      <mat-icon [svg]="icons.close" />
     </button>
     @if (isBusy()) {
       <mat-spinner diameter="32" aria-label="Saving..." />
@@ -45,6 +46,8 @@ import { MatTooltip } from '@angular/material/tooltip';
   `,
 })
 export class RemoveButton {
+  protected readonly icons = { close };
+
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly isBusy = input(false);
   readonly removed = output();

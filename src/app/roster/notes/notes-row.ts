@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
-import { MatIcon } from '@angular/material/icon';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
+import keyboardArrowDown from 'icons/keyboard_arrow_down.svg';
+import keyboardArrowUp from 'icons/keyboard_arrow_up.svg';
+import { Icon } from '../../core/icons/icon';
 import { FailureList } from '../../core/requests/failure-list';
 import { TableMembershipName } from '../table-membership-name';
 import { MemberNotes } from './member-notes';
@@ -10,7 +12,7 @@ import { MemberNotes } from './member-notes';
 @Component({
   selector: 'qz-notes-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FailureList, MatButtonModule, MatIcon, MatProgressSpinner, TableMembershipName],
+  imports: [FailureList, Icon, MatButtonModule, MatProgressSpinner, TableMembershipName],
   template: `
     @let isOpen = row().isOpen();
     <div role="cell" class="name">
@@ -22,7 +24,7 @@ import { MemberNotes } from './member-notes';
         [attr.aria-expanded]="isOpen"
         (click)="row().isOpen.set(!isOpen)"
       >
-        <mat-icon [svgIcon]="isOpen ? 'keyboard_arrow_up' : 'keyboard_arrow_down'" />
+        <mat-icon [svg]="isOpen ? icons.keyboardArrowUp : icons.keyboardArrowDown" />
       </button>
     </div>
     @for (one of row().notes; track one.title) {
@@ -52,5 +54,7 @@ import { MemberNotes } from './member-notes';
   host: { class: 'among-fields', role: 'row', '[class.open]': 'row().isOpen()' },
 })
 export class NotesRow {
+  protected readonly icons = { keyboardArrowDown, keyboardArrowUp };
+
   readonly row = input.required<MemberNotes>();
 }

@@ -1,7 +1,12 @@
 import { ChangeDetectionStrategy, Component, Signal, computed, inject, input } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
-import { MatIcon } from '@angular/material/icon';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
+import trash from 'icons/delete.svg';
+import info from 'icons/info.svg';
+import markEmailUnread from 'icons/mark_email_unread.svg';
+import personAdd from 'icons/person_add.svg';
+import personRemove from 'icons/person_remove.svg';
+import { Icon } from '../../core/icons/icon';
 import { TeamStore } from '../../team/team-store';
 import { RosterMember } from '../roster-member';
 import { MemberActions } from './member-actions';
@@ -9,7 +14,7 @@ import { MemberActions } from './member-actions';
 interface Action {
   name: string;
   title: string;
-  icon: string;
+  icon: Svg;
   isMain?: boolean;
   /** Of what the action shows and hides. */
   isOpen?: Signal<boolean>;
@@ -20,16 +25,16 @@ interface Action {
 @Component({
   selector: 'qz-member-buttons',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MatButtonModule, MatIcon, MatProgressSpinner],
+  imports: [Icon, MatButtonModule, MatProgressSpinner],
   template: `
     @let saver = member().saver;
     <div class="buttons" [class.words]="hasWords()">
       @if (!isInactive() && saver.record().has_unverified_user) {
         @if (hasWords()) {
-          <span class="unverified"><mat-icon svgIcon="mark_email_unread" /> Unverified</span>
+          <span class="unverified"><mat-icon [svg]="icons.markEmailUnread" /> Unverified</span>
         } @else {
           <span class="unverified tip" data-tip="Unverified" role="img" aria-label="Unverified">
-            <mat-icon svgIcon="mark_email_unread" />
+            <mat-icon [svg]="icons.markEmailUnread" />
           </span>
         }
       }
@@ -52,7 +57,7 @@ interface Action {
             [attr.aria-expanded]="action.isOpen?.()"
             (click)="action.run()"
           >
-            <mat-icon [svgIcon]="action.icon" />
+            <mat-icon [svg]="action.icon" />
           </button>
         }
       }
@@ -70,26 +75,27 @@ export class MemberButtons {
   readonly member = input.required<RosterMember>();
   readonly hasWords = input(false);
 
+  protected readonly icons = { markEmailUnread };
   protected readonly isInactive = computed(() => this.member().saver.stored().status === 0);
   protected readonly actions = computed((): Action[] => {
     const member = this.member();
     if (this.isInactive()) {
       return [
-        { name: 'Activate', title: 'Activate Player', icon: 'person_add', run: () => this.does.activate(member) },
-        { name: 'Delete', title: 'Delete Players', icon: 'delete', isMain: true, run: () => this.does.remove(member) },
+        { name: 'Activate', title: 'Activate Player', icon: personAdd, run: () => this.does.activate(member) },
+        { name: 'Delete', title: 'Delete Players', icon: trash, isMain: true, run: () => this.does.remove(member) },
       ];
     }
     const details: Action = {
       name: 'Details',
       title: 'Show Player Details',
-      icon: 'info',
+      icon: info,
       isOpen: member.showsDetails,
       run: () => member.showsDetails.update((isOpen) => !isOpen),
     };
     const deactivate: Action = {
       name: 'Deactivate',
       title: 'Deactivate Player',
-      icon: 'person_remove',
+      icon: personRemove,
       isMain: true,
       run: () => this.does.deactivate(member),
     };

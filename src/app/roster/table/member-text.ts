@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { MatIcon } from '@angular/material/icon';
+import shieldPerson from 'icons/shield_person.svg';
+import { Icon } from '../../core/icons/icon';
 import { isCoach } from '../membership-statuses';
 import { RosterMember } from '../roster-member';
 import { TableMembershipName } from '../table-membership-name';
@@ -9,13 +10,13 @@ import { ColumnName, statusName } from './roster-columns';
 @Component({
   selector: 'qz-member-text',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MatIcon, TableMembershipName],
+  imports: [Icon, TableMembershipName],
   template: `
     @if (column() === 'name') {
       <qz-table-membership-name [membership]="membership()" />
     } @else if (column() === 'manager') {
       @let isManager = membership().type === 'Managership';
-      <mat-icon svgIcon="shield_person" [class.manager]="isManager" [attr.aria-hidden]="!isManager" />
+      <mat-icon [svg]="icons.shieldPerson" [class.manager]="isManager" />
       @if (isManager) {
         <span class="visually-hidden">Manager</span>
       }
@@ -37,6 +38,7 @@ export class MemberText {
   readonly member = input.required<RosterMember>();
   readonly column = input.required<ColumnName>();
 
+  protected readonly icons = { shieldPerson };
   protected readonly membership = computed(() => this.member().saver.record());
   protected readonly text = computed(() => {
     const { status, player_jersey_number, primary_position, secondary_position } = this.membership();

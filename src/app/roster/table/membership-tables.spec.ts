@@ -3,7 +3,6 @@ import { signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideService } from '../../../testing/providers';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { provideIcons } from '../../core/icons/icons';
 import { TeamStore } from '../../team/team-store';
 import { Membership } from '../membership';
 import { RosterStore } from '../roster-store';
@@ -41,7 +40,7 @@ describe('MembershipTables', () => {
       refreshMemberships: vi.fn(),
     };
     TestBed.configureTestingModule({
-      providers: [provideService(), provideIcons(), RosterStore, { provide: TeamStore, useValue: team }],
+      providers: [provideService(), RosterStore, { provide: TeamStore, useValue: team }],
     });
     network = TestBed.inject(HttpTestingController);
     screen = TestBed.createComponent(MembershipTables);

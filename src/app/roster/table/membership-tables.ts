@@ -1,5 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { MatIcon } from '@angular/material/icon';
+import group from 'icons/group.svg';
+import markEmailUnread from 'icons/mark_email_unread.svg';
+import personRemove from 'icons/person_remove.svg';
+import { Icon } from '../../core/icons/icon';
 import { TeamStore } from '../../team/team-store';
 import { RosterStore } from '../roster-store';
 import { MemberActions } from './member-actions';
@@ -9,22 +12,22 @@ import { RosterTable } from './roster-table';
 @Component({
   selector: 'qz-membership-tables',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MatIcon, RosterTable],
+  imports: [Icon, RosterTable],
   providers: [MemberActions],
   template: `
     <section class="card">
       <qz-roster-table label="Active Players" [members]="roster.active()" [load]="roster.activeList">
-        <h2><mat-icon svgIcon="group" /> Active Players</h2>
+        <h2><mat-icon [svg]="icons.group" /> Active Players</h2>
         <p class="hint">
-          Players with a <mat-icon class="unverified" svgIcon="mark_email_unread" role="img" aria-label="letter" /> are
-          unverified and must verify their email address before receiving notifications.
+          Players with a <mat-icon class="unverified" [svg]="icons.markEmailUnread" label="letter" /> are unverified and
+          must verify their email address before receiving notifications.
         </p>
       </qz-roster-table>
     </section>
     @if (isManager()) {
       <section class="card">
         <qz-roster-table label="Inactive Players" [members]="roster.inactive()" [load]="roster.inactiveList">
-          <h2><mat-icon svgIcon="person_remove" /> Inactive Players</h2>
+          <h2><mat-icon [svg]="icons.personRemove" /> Inactive Players</h2>
           <p class="hint">
             An Inactive player will be removed from all team messaging and will not be able to RSVP for events with this
             team. Their information will be saved should they wish to return to the team.
@@ -63,6 +66,7 @@ import { RosterTable } from './roster-table';
   `,
 })
 export class MembershipTables {
+  protected readonly icons = { group, markEmailUnread, personRemove };
   protected readonly isManager = inject(TeamStore).isManager;
   protected readonly roster = inject(RosterStore);
 }

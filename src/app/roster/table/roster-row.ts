@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
-import { MatIcon } from '@angular/material/icon';
+import close from 'icons/close.svg';
+import keyboardArrowDown from 'icons/keyboard_arrow_down.svg';
+import { Icon } from '../../core/icons/icon';
 import { failureLines } from '../../core/requests/failure';
 import { TeamStore } from '../../team/team-store';
 import { MembershipTableDetails } from '../details/membership-table-details';
@@ -14,7 +16,7 @@ import { RosterColumn } from './roster-columns';
 @Component({
   selector: 'qz-roster-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MatButtonModule, MatIcon, MemberButtons, MemberField, MemberText, MembershipTableDetails],
+  imports: [Icon, MatButtonModule, MemberButtons, MemberField, MembershipTableDetails, MemberText],
   template: `
     @let isOpen = member().showsHiddenColumns();
     <div role="row" class="cells" [attr.aria-label]="member().name()">
@@ -32,7 +34,7 @@ import { RosterColumn } from './roster-columns';
               [attr.aria-expanded]="isOpen"
               (click)="member().showsHiddenColumns.set(!isOpen)"
             >
-              <mat-icon svgIcon="keyboard_arrow_down" [class.open]="isOpen" />
+              <mat-icon [svg]="icons.keyboardArrowDown" [class.open]="isOpen" />
             </button>
           } @else if (column.name === 'actions') {
             <qz-member-buttons [member]="member()" [hasWords]="isListed" />
@@ -65,7 +67,7 @@ import { RosterColumn } from './roster-columns';
                 aria-label="Close details"
                 (click)="member().showsDetails.set(false)"
               >
-                <mat-icon svgIcon="close" />
+                <mat-icon [svg]="icons.close" />
               </button>
             </div>
           }
@@ -83,6 +85,7 @@ export class RosterRow {
   /** The columns that are listed below the row. */
   readonly listed = input.required<readonly RosterColumn[]>();
 
+  protected readonly icons = { close, keyboardArrowDown };
   protected readonly isManager = inject(TeamStore).isManager;
   protected readonly shown = computed(() =>
     this.member().showsHiddenColumns() ? [...this.columns(), ...this.listed()] : this.columns(),

@@ -2,11 +2,12 @@ import { Component, DestroyRef, computed, effect, inject, input, signal } from '
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { ErrorStateMatcher, ShowOnDirtyErrorStateMatcher } from '@angular/material/core';
-import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
+import event from 'icons/event.svg';
 import { Observable, filter, switchMap } from 'rxjs';
 import { FocusWhen } from '../../core/fields/focus-when';
+import { Icon } from '../../core/icons/icon';
 import { FailureList } from '../../core/requests/failure-list';
 import { task } from '../../core/tasks/task';
 import { PreviousState } from '../../core/navigation/previous-state';
@@ -26,8 +27,8 @@ import { TimeFields } from './times/time-fields';
     AttendanceSettings,
     FailureList,
     FocusWhen,
+    Icon,
     MatButton,
-    MatIcon,
     MatInputModule,
     NotificationSettings,
     PlaceFields,
@@ -39,7 +40,7 @@ import { TimeFields } from './times/time-fields';
   template: `
     <form class="page stack" autocomplete="off" novalidate>
       <section class="card stack">
-        <h1 class="row"><mat-icon svgIcon="event" />Event Details</h1>
+        <h1 class="row"><mat-icon [svg]="icons.event" />Event Details</h1>
         <mat-form-field appearance="outline" subscriptSizing="dynamic">
           <mat-label>Event Title</mat-label>
           <input
@@ -133,6 +134,7 @@ import { TimeFields } from './times/time-fields';
 export class EventForm {
   readonly draft = input.required<EventDraft>();
 
+  protected readonly icons = { event };
   protected readonly showAdvanced = signal(false);
   protected readonly wasRefused = signal(false);
   protected readonly errors = signal<{ reason: unknown } | null>(null);

@@ -1,7 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
-import { MatIcon } from '@angular/material/icon';
 import { UIRouterModule } from '@uirouter/angular';
+import menu from 'icons/menu.svg';
+import { Icon } from '../../core/icons/icon';
 import { injectCurrentState } from '../../core/navigation/current-state';
 import { injectSettings } from '../../core/settings/settings';
 import { UserRegistrationInvalidTargetStates } from '../../core/navigation/invalid-target-states';
@@ -10,12 +11,12 @@ import { SidePanels } from './side-panels';
 /** Hides itself where people come in or leave: those pages stand alone. */
 @Component({
   selector: 'qz-top-bar',
-  imports: [MatIcon, MatIconButton, UIRouterModule],
+  imports: [Icon, MatIconButton, UIRouterModule],
   host: { '[hidden]': 'hideTopBar()' },
   template: `
     <header>
       <button matIconButton type="button" aria-label="Open Menu" (click)="toggleLeftMenu()">
-        <mat-icon svgIcon="menu" />
+        <mat-icon [svg]="icons.menu" />
       </button>
       <a uiSref="user.home" [uiOptions]="{ reload: true }">
         <img [src]="logo" alt="Vantreo Logo" width="200" height="24" />
@@ -75,6 +76,7 @@ import { SidePanels } from './side-panels';
 export class TopBar {
   private readonly panels = inject(SidePanels);
   private readonly currentState = injectCurrentState();
+  protected readonly icons = { menu };
   protected readonly logo = `${injectSettings().assetPathPrefix}/themes/kestrune4/images/vantreo_logo.svg`;
 
   protected readonly hideTopBar = computed(() => {

@@ -1,8 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { MatIcon } from '@angular/material/icon';
 import { MatMenuModule } from '@angular/material/menu';
 import { UIRouterModule } from '@uirouter/angular';
+import keyboardArrowDown from 'icons/keyboard_arrow_down.svg';
+import shieldPerson from 'icons/shield_person.svg';
+import warning from 'icons/warning.svg';
+import { Icon } from '../../core/icons/icon';
 import { injectSettings } from '../../core/settings/settings';
 import { CurrentUser } from '../../identity/current-user';
 import { TeamStore } from '../../team/team-store';
@@ -11,7 +14,7 @@ import { UserTeams } from '../../user/user-teams';
 /** On wide screens, the way in, or the way to one's account and teams. */
 @Component({
   selector: 'qz-navigation-bar-menu',
-  imports: [MatButton, MatIcon, MatMenuModule, UIRouterModule],
+  imports: [Icon, MatButton, MatMenuModule, UIRouterModule],
   template: `
     @if (user.isSignedIn()) {
       <button
@@ -27,7 +30,7 @@ import { UserTeams } from '../../user/user-teams';
           <img class="avatar" [src]="picture" alt="" width="32" height="32" />
         }
         <span class="name">{{ team()?.name || user.user().name || user.user().email }}</span>
-        <mat-icon svgIcon="keyboard_arrow_down" />
+        <mat-icon [svg]="icons.keyboardArrowDown" />
       </button>
     } @else if (!user.isLoading() && !user.failed()) {
       <a matButton uiSref="login" aria-label="Login">Login</a>
@@ -45,7 +48,7 @@ import { UserTeams } from '../../user/user-teams';
           <span class="row">
             View Profile
             @if (!user.user().is_activated) {
-              <mat-icon class="warning" svgIcon="warning" aria-hidden="false" aria-label="Not verified" />
+              <mat-icon class="warning" [svg]="icons.warning" label="Not verified" />
             }
           </span>
         </a>
@@ -57,7 +60,7 @@ import { UserTeams } from '../../user/user-teams';
           <span class="row">
             <span class="name">{{ other.name }}</span>
             @if (other.is_manager) {
-              <mat-icon svgIcon="shield_person" aria-hidden="false" aria-label="Manager" />
+              <mat-icon [svg]="icons.shieldPerson" label="Manager" />
             }
           </span>
         </a>
@@ -68,6 +71,7 @@ import { UserTeams } from '../../user/user-teams';
 })
 export class NavigationBarMenu {
   private readonly userTeams = inject(UserTeams);
+  protected readonly icons = { keyboardArrowDown, shieldPerson, warning };
   protected readonly defaultTeamBanner = injectSettings().defaultTeamBanner;
   protected readonly user = inject(CurrentUser);
   /** There is one inside a team's area only. */

@@ -1,7 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideUIRouter } from '@uirouter/angular';
-import { provideIcons } from '../../core/icons/icons';
 import { CurrentUser } from '../../identity/current-user';
 import { TeamFeatures } from '../../team/features/team-features';
 import { TeamStore } from '../../team/team-store';
@@ -38,7 +37,6 @@ describe('TeamNavigationMenu', () => {
     };
     TestBed.configureTestingModule({
       providers: [
-        provideIcons(),
         provideUIRouter({ states: [] }),
         { provide: TeamStore, useValue: store },
         { provide: CurrentUser, useValue: { isSignedIn: signal(true) } },

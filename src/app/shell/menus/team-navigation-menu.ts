@@ -1,6 +1,16 @@
 import { Component, computed, inject } from '@angular/core';
-import { MatIcon } from '@angular/material/icon';
 import { UIRouterModule } from '@uirouter/angular';
+import event from 'icons/event.svg';
+import group from 'icons/group.svg';
+import home from 'icons/home.svg';
+import language from 'icons/language.svg';
+import mail from 'icons/mail.svg';
+import monitoring from 'icons/monitoring.svg';
+import payments from 'icons/payments.svg';
+import settings from 'icons/settings.svg';
+import strategy from 'icons/strategy.svg';
+import waterBottle from 'icons/water_bottle.svg';
+import { Icon } from '../../core/icons/icon';
 import { CurrentUser } from '../../identity/current-user';
 import { TeamFeatures } from '../../team/features/team-features';
 import { TeamStore } from '../../team/team-store';
@@ -8,7 +18,7 @@ import { CurrentPlace } from './current-place';
 
 interface Place {
   text: string;
-  icon: string;
+  icon: Svg;
   state: string;
   isOpen: boolean;
   /** Enters the whole area anew. */
@@ -18,14 +28,14 @@ interface Place {
 /** The lower part of the side menu: what the person may see of the team that they are looking at. */
 @Component({
   selector: 'qz-team-navigation-menu',
-  imports: [CurrentPlace, MatIcon, UIRouterModule],
+  imports: [CurrentPlace, Icon, UIRouterModule],
   template: `
     @if (isSignedIn() && places().length > 0) {
       <ul>
         @for (place of places(); track place.state) {
           <li>
             <a [uiSref]="place.state" [uiOptions]="{ reload: place.reload }" qzCurrentPlace>
-              <mat-icon [svgIcon]="place.icon" /><span class="text">{{ place.text }}</span>
+              <mat-icon [svg]="place.icon" /><span class="text">{{ place.text }}</span>
             </a>
           </li>
         }
@@ -51,21 +61,21 @@ export class TeamNavigationMenu {
     const has = (feature: string) => this.store.hasFeature(feature);
     const { STATS, TEAM_REFRESHMENTS_AND_GEAR, SEASONS, PAYMENTS, EMAIL_TEAM } = TeamFeatures;
     return [
-      { text: this.store.team().name, icon: 'home', state: 'team.dashboard', isOpen: isMember },
-      { text: 'Events', icon: 'event', state: 'team.events', isOpen: isMember },
-      { text: 'Players', icon: 'group', state: 'team.players', isOpen: isMember },
-      { text: 'Positions', icon: 'strategy', state: 'team.positions', isOpen: isManager },
-      { text: 'Statistics', icon: 'monitoring', state: 'team.stats.statTotals', isOpen: isMember && has(STATS) },
+      { text: this.store.team().name, icon: home, state: 'team.dashboard', isOpen: isMember },
+      { text: 'Events', icon: event, state: 'team.events', isOpen: isMember },
+      { text: 'Players', icon: group, state: 'team.players', isOpen: isMember },
+      { text: 'Positions', icon: strategy, state: 'team.positions', isOpen: isManager },
+      { text: 'Statistics', icon: monitoring, state: 'team.stats.statTotals', isOpen: isMember && has(STATS) },
       {
         text: 'Refreshments & Gear',
-        icon: 'water_bottle',
+        icon: waterBottle,
         state: 'team.refreshmentsAndGear',
         isOpen: isManager && has(TEAM_REFRESHMENTS_AND_GEAR),
       },
-      { text: 'Seasons', icon: 'language', state: 'team.seasons', isOpen: isManager && has(SEASONS) },
-      { text: 'Payments', icon: 'payments', state: 'team.payments', isOpen: isManager && has(PAYMENTS) },
-      { text: 'Email Team', icon: 'mail', state: 'team.email', isOpen: isManager && has(EMAIL_TEAM) },
-      { text: 'Configure Team', icon: 'settings', state: 'team.edit', isOpen: isManager, reload: true },
+      { text: 'Seasons', icon: language, state: 'team.seasons', isOpen: isManager && has(SEASONS) },
+      { text: 'Payments', icon: payments, state: 'team.payments', isOpen: isManager && has(PAYMENTS) },
+      { text: 'Email Team', icon: mail, state: 'team.email', isOpen: isManager && has(EMAIL_TEAM) },
+      { text: 'Configure Team', icon: settings, state: 'team.edit', isOpen: isManager, reload: true },
     ];
   }
 }

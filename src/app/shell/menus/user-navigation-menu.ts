@@ -1,8 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { MatIcon } from '@angular/material/icon';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { UIRouterModule } from '@uirouter/angular';
+import exitToApp from 'icons/exit_to_app.svg';
+import forward from 'icons/forward.svg';
+import { Icon } from '../../core/icons/icon';
 import { CurrentUser } from '../../identity/current-user';
 import { CurrentPlace } from './current-place';
 import { UserPlaces } from './user-places';
@@ -11,7 +13,7 @@ import { UserProfileOptions } from './user-profile-options';
 /** The upper part of the side menu: the ways in for visitors, and for everyone else what is theirs. */
 @Component({
   selector: 'qz-user-navigation-menu',
-  imports: [CurrentPlace, MatButton, MatIcon, MatProgressSpinner, UIRouterModule, UserPlaces, UserProfileOptions],
+  imports: [CurrentPlace, Icon, MatButton, MatProgressSpinner, UIRouterModule, UserPlaces, UserProfileOptions],
   template: `
     @if (user.isSignedIn()) {
       <qz-user-profile-options />
@@ -27,10 +29,10 @@ import { UserProfileOptions } from './user-profile-options';
     } @else {
       <ul>
         <li>
-          <a uiSref="login" qzCurrentPlace><mat-icon svgIcon="exit_to_app" /><span class="text">Log In</span></a>
+          <a uiSref="login" qzCurrentPlace><mat-icon [svg]="icons.exitToApp" /><span class="text">Log In</span></a>
         </li>
         <li>
-          <a uiSref="register" qzCurrentPlace><mat-icon svgIcon="forward" /><span class="text">Register</span></a>
+          <a uiSref="register" qzCurrentPlace><mat-icon [svg]="icons.forward" /><span class="text">Register</span></a>
         </li>
       </ul>
     }
@@ -47,5 +49,6 @@ import { UserProfileOptions } from './user-profile-options';
   `,
 })
 export class UserNavigationMenu {
+  protected readonly icons = { exitToApp, forward };
   protected readonly user = inject(CurrentUser);
 }

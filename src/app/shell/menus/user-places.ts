@@ -1,6 +1,17 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { MatIcon } from '@angular/material/icon';
 import { UIRouterModule } from '@uirouter/angular';
+import calendarMonth from 'icons/calendar_month.svg';
+import forum from 'icons/forum.svg';
+import groups from 'icons/groups.svg';
+import keyboardArrowDown from 'icons/keyboard_arrow_down.svg';
+import keyboardArrowUp from 'icons/keyboard_arrow_up.svg';
+import payments from 'icons/payments.svg';
+import shieldPerson from 'icons/shield_person.svg';
+import stars from 'icons/stars.svg';
+import warning from 'icons/warning.svg';
+import mindAtPlay from 'theme/images/map-icon.svg';
+import vantreo from 'theme/images/vantreo_blue_small_icon.svg';
+import { Icon } from '../../core/icons/icon';
 import { OutsideLinks } from '../../core/links/outside-links';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { injectSettings } from '../../core/settings/settings';
@@ -13,36 +24,36 @@ import { openUntilNextMove } from './open-until-next-move';
 /** Where a signed-in person can go. Some areas know neither their teams nor their leagues. */
 @Component({
   selector: 'qz-user-places',
-  imports: [CurrentPlace, LoadFailed, MatIcon, OutsideLinks, UIRouterModule],
+  imports: [CurrentPlace, Icon, LoadFailed, OutsideLinks, UIRouterModule],
   template: `
     <ul>
       <li>
         <a uiSref="trainora.home" qzCurrentPlace>
-          <mat-icon svgIcon="vx-icon-dark" /><span class="text">Vantreo Training</span>
+          <mat-icon [svg]="icons.vantreo" /><span class="text">Vantreo Training</span>
         </a>
       </li>
       <li>
-        <a uiSref="user.vivev" qzCurrentPlace><mat-icon svgIcon="forum" /><span class="text">Vivev</span></a>
+        <a uiSref="user.vivev" qzCurrentPlace><mat-icon [svg]="icons.forum" /><span class="text">Vivev</span></a>
       </li>
       <li>
         <a uiSref="user.calendar" qzCurrentPlace>
-          <mat-icon svgIcon="calendar_month" /><span class="text">Event Calendar</span>
+          <mat-icon [svg]="icons.calendarMonth" /><span class="text">Event Calendar</span>
         </a>
       </li>
       @if (teams().length > 0) {
         <li>
           <a uiSref="user.fees" qzCurrentPlace>
-            <mat-icon svgIcon="payments" /><span class="text">Team Fees</span>
+            <mat-icon [svg]="icons.payments" /><span class="text">Team Fees</span>
             @if (fees.hasOpenInvoices()) {
-              <mat-icon class="warning" svgIcon="warning" aria-hidden="false" aria-label="Unpaid" />
+              <mat-icon class="warning" [svg]="icons.warning" label="Unpaid" />
             }
           </a>
         </li>
       }
       <li>
         <button type="button" [attr.aria-expanded]="showTeams()" (click)="showTeams.set(!showTeams())">
-          <mat-icon svgIcon="groups" /><span class="text">My Teams</span>
-          <mat-icon [svgIcon]="showTeams() ? 'keyboard_arrow_up' : 'keyboard_arrow_down'" />
+          <mat-icon [svg]="icons.groups" /><span class="text">My Teams</span>
+          <mat-icon [svg]="showTeams() ? icons.keyboardArrowUp : icons.keyboardArrowDown" />
         </button>
         @if (showTeams()) {
           <ul class="opened">
@@ -56,7 +67,7 @@ import { openUntilNextMove } from './open-until-next-move';
                 >
                   <span class="text">{{ team.name }}</span>
                   @if (team.is_manager) {
-                    <mat-icon svgIcon="shield_person" aria-hidden="false" aria-label="Manager" />
+                    <mat-icon [svg]="icons.shieldPerson" label="Manager" />
                   }
                 </a>
               </li>
@@ -74,8 +85,8 @@ import { openUntilNextMove } from './open-until-next-move';
       </li>
       <li>
         <button type="button" [attr.aria-expanded]="showLeagues()" (click)="showLeagues.set(!showLeagues())">
-          <mat-icon svgIcon="stars" /><span class="text">My Leagues</span>
-          <mat-icon [svgIcon]="showLeagues() ? 'keyboard_arrow_up' : 'keyboard_arrow_down'" />
+          <mat-icon [svg]="icons.stars" /><span class="text">My Leagues</span>
+          <mat-icon [svg]="showLeagues() ? icons.keyboardArrowUp : icons.keyboardArrowDown" />
         </button>
         @if (showLeagues()) {
           <ul class="opened">
@@ -99,7 +110,7 @@ import { openUntilNextMove } from './open-until-next-move';
       </li>
       <li>
         <a qzOutsideLinks [href]="mentalHealthURL">
-          <mat-icon svgIcon="map-icon" /><span class="text">MindAtPlay Mental Health</span>
+          <mat-icon [svg]="icons.mindAtPlay" /><span class="text">MindAtPlay Mental Health</span>
         </a>
       </li>
     </ul>
@@ -113,6 +124,19 @@ import { openUntilNextMove } from './open-until-next-move';
   `,
 })
 export class UserPlaces {
+  protected readonly icons = {
+    calendarMonth,
+    forum,
+    groups,
+    keyboardArrowDown,
+    keyboardArrowUp,
+    mindAtPlay,
+    payments,
+    shieldPerson,
+    stars,
+    vantreo,
+    warning,
+  };
   protected readonly userTeams = inject(UserTeams, { optional: true });
   protected readonly userLeagues = inject(UserLeagues, { optional: true });
   protected readonly fees = inject(UserFeesDataService);

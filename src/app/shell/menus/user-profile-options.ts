@@ -1,6 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { MatIcon } from '@angular/material/icon';
 import { UIRouterModule } from '@uirouter/angular';
+import accountCircle from 'icons/account_circle.svg';
+import keyboardArrowDown from 'icons/keyboard_arrow_down.svg';
+import keyboardArrowUp from 'icons/keyboard_arrow_up.svg';
+import warning from 'icons/warning.svg';
+import { Icon } from '../../core/icons/icon';
 import { CurrentUser } from '../../identity/current-user';
 import { AppVersion } from './app-version';
 import { CurrentPlace } from './current-place';
@@ -9,7 +13,7 @@ import { openUntilNextMove } from './open-until-next-move';
 /** Who is signed in, and what they can do with their account. */
 @Component({
   selector: 'qz-user-profile-options',
-  imports: [AppVersion, CurrentPlace, MatIcon, UIRouterModule],
+  imports: [AppVersion, CurrentPlace, Icon, UIRouterModule],
   template: `
     <button
       class="person"
@@ -20,13 +24,13 @@ import { openUntilNextMove } from './open-until-next-move';
       @if (user().avatar_file_path; as picture) {
         <img [src]="picture" alt="" width="40" height="40" />
       } @else {
-        <mat-icon class="nobody" svgIcon="account_circle" />
+        <mat-icon class="nobody" [svg]="icons.accountCircle" />
       }
       <span class="text">{{ user().name || user().email }}</span>
       @if (!user().is_activated) {
-        <mat-icon class="warning" svgIcon="warning" aria-hidden="false" aria-label="Not verified" />
+        <mat-icon class="warning" [svg]="icons.warning" label="Not verified" />
       }
-      <mat-icon [svgIcon]="showProfileOptions() ? 'keyboard_arrow_up' : 'keyboard_arrow_down'" />
+      <mat-icon [svg]="showProfileOptions() ? icons.keyboardArrowUp : icons.keyboardArrowDown" />
     </button>
     @if (showProfileOptions()) {
       <ul class="opened">
@@ -34,7 +38,7 @@ import { openUntilNextMove } from './open-until-next-move';
           <a uiSref="user.profile" qzCurrentPlace>
             <span class="text">View Profile</span>
             @if (!user().is_activated) {
-              <mat-icon class="warning" svgIcon="warning" aria-hidden="false" aria-label="Not verified" />
+              <mat-icon class="warning" [svg]="icons.warning" label="Not verified" />
             }
           </a>
         </li>
@@ -96,6 +100,7 @@ import { openUntilNextMove } from './open-until-next-move';
   `,
 })
 export class UserProfileOptions {
+  protected readonly icons = { accountCircle, keyboardArrowDown, keyboardArrowUp, warning };
   protected readonly user = inject(CurrentUser).user;
   protected readonly showProfileOptions = openUntilNextMove();
 }

@@ -1,12 +1,13 @@
 import { Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { MatIcon } from '@angular/material/icon';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { StateService } from '@uirouter/angular';
+import groups from 'icons/groups.svg';
 import { tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { Icon } from '../../core/icons/icon';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamBanner } from '../banner/team-banner';
@@ -19,12 +20,12 @@ import { Team } from '../team';
 
 @Component({
   selector: 'qz-create-team-page',
-  imports: [MatButton, MatIcon, MatProgressSpinner, TeamBannerUpload, TeamDetailsConfigurationForm],
+  imports: [Icon, MatButton, MatProgressSpinner, TeamBannerUpload, TeamDetailsConfigurationForm],
   providers: [NewTeam, { provide: TeamRecords, useExisting: NewTeam }, TeamBanner, ...teamDetails],
   host: { class: 'page stack' },
   template: `
     <header class="row">
-      <mat-icon svgIcon="groups" />
+      <mat-icon [svg]="icons.groups" />
       <h1>Create Team</h1>
     </header>
     <section class="card"><qz-team-banner-upload /></section>
@@ -51,6 +52,7 @@ export class CreateTeamPage {
   private readonly analytics = inject(Analytics);
   private readonly events = inject(ApplicationEvents);
   private readonly toasts = inject(ToastService);
+  protected readonly icons = { groups };
   protected readonly details = inject(TeamDetails);
   protected readonly isLeaving = signal(false);
   /** Another press, after the team's home could not be opened, doesn't count as another team. */

@@ -1,6 +1,8 @@
 import { Component, inject, input } from '@angular/core';
-import { MatIcon } from '@angular/material/icon';
 import { StateService, UIRouterModule } from '@uirouter/angular';
+import locationOn from 'icons/location_on.svg';
+import schedule from 'icons/schedule.svg';
+import { Icon } from '../../core/icons/icon';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { EventSpan } from '../../schedule/event-span';
 import { EventOrNone } from '../team-repository';
@@ -9,15 +11,15 @@ import { TeamStore } from '../team-store';
 /** One of the team's events in a few words, or the element's own content when there is none. */
 @Component({
   selector: 'qz-event-card',
-  imports: [EventSpan, LoadFailed, MatIcon, UIRouterModule],
+  imports: [EventSpan, Icon, LoadFailed, UIRouterModule],
   host: { class: 'card stack' },
   template: `
     <h2>{{ heading() }}</h2>
     @if (event(); as event) {
       <a uiSref="team.events.show" [uiParams]="{ eventId: event.id }">{{ event.title }}</a>
-      <div><mat-icon svgIcon="schedule" /><qz-event-span [event]="event" [team]="team()" /></div>
+      <div><mat-icon [svg]="icons.schedule" /><qz-event-span [event]="event" [team]="team()" /></div>
       @if (event.event_location?.name ?? event.location; as place) {
-        <div><mat-icon svgIcon="location_on" />{{ place }}</div>
+        <div><mat-icon [svg]="icons.locationOn" />{{ place }}</div>
       }
     } @else if (event() === undefined) {
       <qz-load-failed what="The event" (again)="reload()" />
@@ -61,6 +63,7 @@ import { TeamStore } from '../team-store';
 export class EventCard {
   readonly heading = input.required<string>();
   readonly event = input.required<EventOrNone>();
+  protected readonly icons = { locationOn, schedule };
   protected readonly team = inject(TeamStore).team;
   private readonly states = inject(StateService);
 

@@ -1,6 +1,11 @@
 import { Component } from '@angular/core';
 import { MatExpansionModule } from '@angular/material/expansion';
-import { MatIcon } from '@angular/material/icon';
+import event from 'icons/event.svg';
+import groups from 'icons/groups.svg';
+import image from 'icons/image.svg';
+import settings from 'icons/settings.svg';
+import toggleOn from 'icons/toggle_on.svg';
+import { Icon } from '../../core/icons/icon';
 import { OutsideLinks } from '../../core/links/outside-links';
 import { TeamBanner } from '../banner/team-banner';
 import { TeamBannerUpload } from '../banner/team-banner-upload';
@@ -13,46 +18,39 @@ import { TeamDetailsSection } from './team-details-section';
 
 @Component({
   selector: 'qz-configure-page',
-  imports: [
-    EventDefaultsSection,
-    MatExpansionModule,
-    MatIcon,
-    TeamBannerUpload,
-    TeamDetailsSection,
-    TeamFeaturesSection,
-  ],
+  imports: [EventDefaultsSection, Icon, MatExpansionModule, TeamBannerUpload, TeamDetailsSection, TeamFeaturesSection],
   providers: [{ provide: TeamRecords, useExisting: TeamStore }, TeamBanner, FeatureSwitches],
   hostDirectives: [OutsideLinks],
   host: { class: 'page stack' },
   template: `
     <header>
       <div class="row">
-        <mat-icon svgIcon="settings" />
+        <mat-icon [svg]="icons.settings" />
         <h1>Configure Team</h1>
       </div>
       <p class="hint">Set your team’s look, details, feature access and notification schedule below.</p>
     </header>
     <mat-expansion-panel>
       <mat-expansion-panel-header>
-        <mat-panel-title><mat-icon svgIcon="image" />Team Banner</mat-panel-title>
+        <mat-panel-title><mat-icon [svg]="icons.image" />Team Banner</mat-panel-title>
       </mat-expansion-panel-header>
       <qz-team-banner-upload />
     </mat-expansion-panel>
     <mat-expansion-panel>
       <mat-expansion-panel-header>
-        <mat-panel-title><mat-icon svgIcon="groups" />Team Details</mat-panel-title>
+        <mat-panel-title><mat-icon [svg]="icons.groups" />Team Details</mat-panel-title>
       </mat-expansion-panel-header>
       <qz-team-details-section />
     </mat-expansion-panel>
     <mat-expansion-panel>
       <mat-expansion-panel-header>
-        <mat-panel-title><mat-icon svgIcon="toggle_on" />Team Features</mat-panel-title>
+        <mat-panel-title><mat-icon [svg]="icons.toggleOn" />Team Features</mat-panel-title>
       </mat-expansion-panel-header>
       <qz-team-features-section />
     </mat-expansion-panel>
     <mat-expansion-panel>
       <mat-expansion-panel-header>
-        <mat-panel-title><mat-icon svgIcon="event" />Event Defaults</mat-panel-title>
+        <mat-panel-title><mat-icon [svg]="icons.event" />Event Defaults</mat-panel-title>
       </mat-expansion-panel-header>
       <qz-event-defaults-section />
     </mat-expansion-panel>
@@ -77,4 +75,6 @@ import { TeamDetailsSection } from './team-details-section';
     }
   `,
 })
-export class ConfigurePage {}
+export class ConfigurePage {
+  protected readonly icons = { event, groups, image, settings, toggleOn };
+}

@@ -1,7 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
 import { MAT_DIALOG_DATA, MatDialogModule } from '@angular/material/dialog';
-import { MatIcon } from '@angular/material/icon';
+import close from 'icons/close.svg';
+import { Icon } from '../../../core/icons/icon';
 
 export interface NewUser {
   email: string;
@@ -12,11 +13,11 @@ export interface NewUser {
 /** Tells what it means to share a membership; closes with true when that is wanted. */
 @Component({
   selector: 'qz-add-new-user-modal',
-  imports: [MatButtonModule, MatDialogModule, MatIcon],
+  imports: [Icon, MatButtonModule, MatDialogModule],
   template: `
     <div class="dialog-bar">
       <h2 mat-dialog-title>Add New User to Membership?</h2>
-      <button matIconButton mat-dialog-close aria-label="Close dialog"><mat-icon svgIcon="close" /></button>
+      <button matIconButton mat-dialog-close aria-label="Close dialog"><mat-icon [svg]="icons.close" /></button>
     </div>
     <mat-dialog-content>
       <p>
@@ -41,5 +42,6 @@ export interface NewUser {
   `,
 })
 export class AddNewUserModal {
+  protected readonly icons = { close };
   protected readonly user = inject<NewUser>(MAT_DIALOG_DATA);
 }

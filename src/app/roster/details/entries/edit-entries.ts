@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { MatIcon } from '@angular/material/icon';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
+import check from 'icons/check.svg';
+import { Icon } from '../../../core/icons/icon';
 import { FailureList } from '../../../core/requests/failure-list';
 import { task } from '../../../core/tasks/task';
 import { RosterMember } from '../../roster-member';
@@ -16,7 +17,7 @@ const isFilled = [Validators.required, Validators.pattern(/\S/)];
 @Component({
   selector: 'qz-edit-entries',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [EditEntry, FailureList, MatButton, MatIcon, MatProgressSpinner, ReactiveFormsModule],
+  imports: [EditEntry, FailureList, Icon, MatButton, MatProgressSpinner, ReactiveFormsModule],
   template: `
     @for (line of ofAccounts(); track $index) {
       <p class="line">
@@ -25,7 +26,7 @@ const isFilled = [Validators.required, Validators.pattern(/\S/)];
         }
         <span>
           @if (line.receivesMessages) {
-            <mat-icon class="tick" svgIcon="check" role="img" aria-label="Receives text messages" />
+            <mat-icon class="tick" [svg]="icons.check" label="Receives text messages" />
           }
         </span>
       </p>
@@ -67,6 +68,7 @@ export class EditEntries {
   private readonly service = inject(MemberEntries);
   private readonly membership = computed(() => this.member().saver.record());
 
+  protected readonly icons = { check };
   protected readonly ofAccounts = computed(() => (this.membership().users ?? []).flatMap(this.kind().ofAccount));
   protected readonly entries = computed(() => this.membership()[this.kind().list] ?? []);
   protected readonly failure = signal<{ reason: unknown } | null>(null);

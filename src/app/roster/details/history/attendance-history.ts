@@ -2,9 +2,10 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatButtonModule } from '@angular/material/button';
 import { MAT_DIALOG_DATA, MatDialogModule } from '@angular/material/dialog';
-import { MatIcon } from '@angular/material/icon';
 import { MatProgressBar } from '@angular/material/progress-bar';
+import close from 'icons/close.svg';
 import { FormatDateTime } from '../../../core/dates/date-pipes';
+import { Icon } from '../../../core/icons/icon';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { SortBy } from '../../../core/tables/sort-by';
 import { TablePager } from '../../../core/tables/table-pager';
@@ -16,11 +17,11 @@ import { RosterMember } from '../../roster-member';
 @Component({
   selector: 'qz-attendance-history',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FormatDateTime, LoadFailed, MatButtonModule, MatDialogModule, MatIcon, MatProgressBar, SortBy, TablePager],
+  imports: [FormatDateTime, Icon, LoadFailed, MatButtonModule, MatDialogModule, MatProgressBar, SortBy, TablePager],
   template: `
     <div class="dialog-bar">
       <h2 mat-dialog-title>{{ member.name() }}'s History</h2>
-      <button matIconButton mat-dialog-close aria-label="Close dialog"><mat-icon svgIcon="close" /></button>
+      <button matIconButton mat-dialog-close aria-label="Close dialog"><mat-icon [svg]="icons.close" /></button>
     </div>
     <mat-dialog-content>
       @if (history.error()) {
@@ -104,6 +105,7 @@ import { RosterMember } from '../../roster-member';
 export class AttendanceHistory {
   private readonly repository = inject(MembershipRepository);
 
+  protected readonly icons = { close };
   protected readonly member = inject<RosterMember>(MAT_DIALOG_DATA);
   protected readonly history = rxResource({
     stream: () => this.repository.attendances(this.member.team, this.member.id),

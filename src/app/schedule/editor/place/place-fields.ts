@@ -1,10 +1,11 @@
 import { Component, ElementRef, Injector, afterNextRender, inject, input, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButtonModule } from '@angular/material/button';
-import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
 import { MatSelectModule } from '@angular/material/select';
 import { MatTooltip } from '@angular/material/tooltip';
+import map from 'icons/map.svg';
+import { Icon } from '../../../core/icons/icon';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { LocationService } from '../../../core/places/location-service';
 import { MapView } from '../../../core/places/map-view';
@@ -16,10 +17,10 @@ import { EventPlace } from './event-place';
 @Component({
   selector: 'qz-place-fields',
   imports: [
+    Icon,
     LoadFailed,
     MapView,
     MatButtonModule,
-    MatIcon,
     MatInputModule,
     MatSelectModule,
     MatTooltip,
@@ -77,7 +78,7 @@ import { EventPlace } from './event-place';
               [class.holds-place]="place().showMap()"
               (click)="place().toggleMap()"
             >
-              <mat-icon svgIcon="map" />
+              <mat-icon [svg]="icons.map" />
             </button>
             @if (place().isUnavailable()) {
               <mat-error>This place could not be loaded. Please choose it again.</mat-error>
@@ -143,6 +144,7 @@ import { EventPlace } from './event-place';
 export class PlaceFields {
   readonly place = input.required<EventPlace>();
 
+  protected readonly icons = { map };
   protected readonly choosesCountry = signal(false);
   protected readonly findPlaces = (text: string) => this.locations.findPlaces(text, this.place().country.country());
   protected readonly description = (suggestion: PlaceSuggestion) => suggestion.description;

@@ -1,17 +1,18 @@
 import { Component, computed, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
+import groups from 'icons/groups.svg';
 import { ReadableNumber } from '../../../core/fields/readable-number';
+import { Icon } from '../../../core/icons/icon';
 import { EventFields } from '../event-fields';
 import { SpareAssistantLink } from './spare-assistant-link';
 import { SwitchField } from './switch-field';
 
 @Component({
   selector: 'qz-attendance-settings',
-  imports: [MatIcon, MatInputModule, ReactiveFormsModule, ReadableNumber, SpareAssistantLink, SwitchField],
+  imports: [Icon, MatInputModule, ReactiveFormsModule, ReadableNumber, SpareAssistantLink, SwitchField],
   template: `
-    <h2 class="row"><mat-icon svgIcon="groups" />Attendance Settings</h2>
+    <h2 class="row"><mat-icon [svg]="icons.groups" />Attendance Settings</h2>
     <div class="fields">
       <mat-form-field appearance="outline" subscriptSizing="dynamic">
         <mat-label>Min Players</mat-label>
@@ -41,5 +42,6 @@ import { SwitchField } from './switch-field';
 })
 export class AttendanceSettings {
   readonly fields = input.required<EventFields>();
+  protected readonly icons = { groups };
   protected readonly controls = computed(() => this.fields().controls);
 }

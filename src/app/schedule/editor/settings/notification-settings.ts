@@ -1,15 +1,16 @@
 import { Component, computed, input } from '@angular/core';
-import { MatIcon } from '@angular/material/icon';
+import notifications from 'icons/notifications.svg';
 import { IntervalField } from '../../../core/fields/interval-field';
+import { Icon } from '../../../core/icons/icon';
 import { EventFields } from '../event-fields';
 import { SpareAssistantLink } from './spare-assistant-link';
 import { SwitchField } from './switch-field';
 
 @Component({
   selector: 'qz-notification-settings',
-  imports: [IntervalField, MatIcon, SpareAssistantLink, SwitchField],
+  imports: [Icon, IntervalField, SpareAssistantLink, SwitchField],
   template: `
-    <h2 class="row"><mat-icon svgIcon="notifications" />Notification Settings</h2>
+    <h2 class="row"><mat-icon [svg]="icons.notifications" />Notification Settings</h2>
     <div class="fields">
       <qz-interval-field
         label="Full-Time Invitation"
@@ -51,5 +52,6 @@ import { SwitchField } from './switch-field';
 })
 export class NotificationSettings {
   readonly fields = input.required<EventFields>();
+  protected readonly icons = { notifications };
   protected readonly controls = computed(() => this.fields().controls);
 }

@@ -1,9 +1,10 @@
 import { Component, computed, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
 import { MatSelectModule } from '@angular/material/select';
+import repeat from 'icons/repeat.svg';
 import { ReadableNumber } from '../../../core/fields/readable-number';
+import { Icon } from '../../../core/icons/icon';
 import { EventDraft } from '../event-draft';
 import { DayField } from '../times/day-field';
 import { pickRepeatUntil } from '../times/event-times';
@@ -27,9 +28,9 @@ const customRepeatChoices = [
 
 @Component({
   selector: 'qz-repeat-settings',
-  imports: [DayField, MatIcon, MatInputModule, MatSelectModule, ReactiveFormsModule, ReadableNumber],
+  imports: [DayField, Icon, MatInputModule, MatSelectModule, ReactiveFormsModule, ReadableNumber],
   template: `
-    <h2 class="row"><mat-icon svgIcon="repeat" />Repeat Settings</h2>
+    <h2 class="row"><mat-icon [svg]="icons.repeat" />Repeat Settings</h2>
     <div class="fields">
       <mat-form-field appearance="outline" subscriptSizing="dynamic">
         <mat-label>Repeat Event</mat-label>
@@ -103,6 +104,7 @@ const customRepeatChoices = [
 })
 export class RepeatSettings {
   readonly draft = input.required<EventDraft>();
+  protected readonly icons = { repeat };
   protected readonly controls = computed(() => this.draft().fields.controls);
   protected readonly repeatType = repeatType;
   protected readonly customRepeatChoices = customRepeatChoices;

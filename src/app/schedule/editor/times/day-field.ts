@@ -3,9 +3,11 @@ import { MatIconButton } from '@angular/material/button';
 import { DateAdapter, MAT_DATE_FORMATS, MAT_DATE_LOCALE } from '@angular/material/core';
 import { DateFnsAdapter, MAT_DATE_FNS_FORMATS } from '@angular/material-date-fns-adapter';
 import { MatDatepickerModule } from '@angular/material/datepicker';
-import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
 import { enUS } from 'date-fns/locale/en-US';
+import calendarMonth from 'icons/calendar_month.svg';
+import close from 'icons/close.svg';
+import { Icon } from '../../../core/icons/icon';
 import { calendarDay } from './event-times';
 
 const { display } = MAT_DATE_FNS_FORMATS;
@@ -23,7 +25,7 @@ class ZoneCalendar extends DateFnsAdapter {
 /** The day of a moment, as the zone's calendar shows it; it is picked, never typed. */
 @Component({
   selector: 'qz-day-field',
-  imports: [MatDatepickerModule, MatIcon, MatIconButton, MatInputModule],
+  imports: [Icon, MatDatepickerModule, MatIconButton, MatInputModule],
   providers: [
     { provide: DateAdapter, useClass: ZoneCalendar },
     { provide: MAT_DATE_LOCALE, useValue: enUS },
@@ -56,11 +58,11 @@ class ZoneCalendar extends DateFnsAdapter {
           [attr.aria-label]="'Clear ' + label()"
           (click)="clear($event)"
         >
-          <mat-icon svgIcon="close" />
+          <mat-icon [svg]="icons.close" />
         </button>
       }
       <mat-datepicker-toggle matIconSuffix [disabled]="!hasButton()" [for]="calendar">
-        <mat-icon matDatepickerToggleIcon svgIcon="calendar_month" />
+        <mat-icon matDatepickerToggleIcon [svg]="icons.calendarMonth" />
       </mat-datepicker-toggle>
       <mat-datepicker #calendar [disabled]="!zone()" [touchUi]="hasThumbs" />
       <mat-hint><ng-content /></mat-hint>
@@ -86,6 +88,7 @@ export class DayField {
   /** A day of the calendar: only its year, month and day count. */
   readonly picked = output<Date | null>();
 
+  protected readonly icons = { calendarMonth, close };
   protected readonly hasThumbs = matchMedia('(pointer: coarse)').matches;
   protected readonly day = computed(() => this.inCalendar(this.time()));
   protected readonly earliestDay = computed(() => this.inCalendar(this.earliest()));

@@ -1,15 +1,16 @@
 import { CdkConnectedOverlay, CdkOverlayOrigin } from '@angular/cdk/overlay';
 import { Component, ElementRef, computed, input, output, signal, viewChild } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
-import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
+import schedule from 'icons/schedule.svg';
 import { formatInZone } from '../../../core/dates/dates';
+import { Icon } from '../../../core/icons/icon';
 import { TimeList } from './time-list';
 
 /** A moment's time of day, as the zone's clocks show it; it is picked from the times of that day. */
 @Component({
   selector: 'qz-time-field',
-  imports: [CdkConnectedOverlay, CdkOverlayOrigin, MatIcon, MatIconButton, MatInputModule, TimeList],
+  imports: [CdkConnectedOverlay, CdkOverlayOrigin, Icon, MatIconButton, MatInputModule, TimeList],
   template: `
     <mat-form-field appearance="outline" subscriptSizing="dynamic" cdkOverlayOrigin #frame="cdkOverlayOrigin">
       <mat-label>{{ label() }}</mat-label>
@@ -36,7 +37,7 @@ import { TimeList } from './time-list';
         [disabled]="!hasButton()"
         (click)="open($event)"
       >
-        <mat-icon svgIcon="schedule" />
+        <mat-icon [svg]="icons.schedule" />
       </button>
     </mat-form-field>
     <ng-template
@@ -80,6 +81,7 @@ export class TimeField {
   readonly hasButton = input(true);
   readonly picked = output<Date>();
 
+  protected readonly icons = { schedule };
   protected readonly isOpen = signal(false);
   protected readonly listId = computed(() => this.label().replace(' ', '-'));
   protected readonly text = computed(() => formatInZone(this.time(), this.zone(), 'h:mm a z'));

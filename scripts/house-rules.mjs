@@ -1,0 +1,36 @@
+// Who may import whom, as a rule for ESLint.
+import { existsSync, readFileSync } from 'node:fs';
+import { dirname, relative, resolve, sep } from 'node:path';
+
+const APP = resolve(import.meta.dirname, '../src/app');
+
+function describe(path) {
+  const name = relative(APP, path).replaceAll(sep, '/');
+  const text = existsSync(path) ? readFileSync(path, 'utf8') : '';
+  return { name, text, folder: name.includes('/') ? name.split('/')[0] : undefined };
+}
+
+const isRecord = ({ text }) => /^export interface /m.test(text) && !/from '@(angular|uirouter)\//.test(text);
+const holdsData = (file) => /-(repository|store)\.ts$/.test(file.name) || isRecord(file);
+const isComponent = ({ text }) => /^@Component\(/m.test(text);
+const mayUseShell = ({ folder, name }) => !folder || folder === 'shell' || /(\/states|-area)\.ts$/.test(name);
+
+function objection(file, imported) {
+  if (file.folder === 'core' && imported.folder !== 'core') return 'The core knows no other folder.';
+  if (imported.folder === 'shell' && !mayUseShell(file)) return 'Only states.ts and area frames import the shell.';
+  if (holdsData(file) && isComponent(imported)) return 'Records, repositories and stores import no components.';
+  return undefined;
+}
+
+function create(context) {
+  const file = describe(context.filename);
+  const check = ({ source }) => {
+    if (!source?.value?.startsWith('.')) return;
+    const imported = describe(resolve(dirname(context.filename), `${source.value}.ts`));
+    const message = imported.text && objection(file, imported);
+    if (message) context.report({ node: source, message });
+  };
+  return { ImportDeclaration: check, ImportExpression: check, ExportNamedDeclaration: check };
+}
+
+export default { rules: { imports: { create } } };

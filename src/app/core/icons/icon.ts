@@ -1,0 +1,47 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  ViewEncapsulation,
+  effect,
+  inject,
+  input,
+} from '@angular/core';
+
+/**
+ * An icon that comes with the screen that shows it: `import mail from 'icons/mail.svg'`, a field `icons = { mail }`,
+ * and `<mat-icon [svg]="icons.mail" />`.
+ */
+@Component({
+  // eslint-disable-next-line @angular-eslint/component-selector -- Material's buttons, menus and fields place it by this name.
+  selector: 'mat-icon',
+  template: '',
+  host: { class: 'mat-icon', role: 'img', '[attr.aria-label]': 'label()', '[attr.aria-hidden]': '!label()' },
+  styles: `
+    mat-icon {
+      display: inline-block;
+      width: 24px;
+      height: 24px;
+      overflow: hidden;
+      color: var(--mat-icon-color, inherit);
+      fill: currentColor;
+
+      > svg {
+        width: 100%;
+        height: 100%;
+      }
+    }
+  `,
+  encapsulation: ViewEncapsulation.None,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Icon {
+  readonly svg = input.required<Svg>();
+  /** For an icon that says something by itself. Screen readers pass over the others. */
+  readonly label = input<string>();
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    effect(() => (element.innerHTML = this.svg()));
+  }
+}
