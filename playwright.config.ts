@@ -18,6 +18,6 @@ export default defineConfig({
     locale: 'en-CA',
     timezoneId: 'America/Toronto',
     launchOptions: { executablePath: chromium() },
-    trace: 'retain-on-failure',
+    trace: 'on-first-retry',
   },
 });

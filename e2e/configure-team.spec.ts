@@ -13,8 +13,7 @@ test('menus follow a feature’s switch, and a refused switch goes back', async 
     }
     await page.keyboard.press('Escape');
   };
-  await signInAs('morgan@example.com');
-  await page.goto(`${team}/edit`);
+  await signInAs('morgan@example.com', `${team}/edit`);
   await menu('Statistics', 'Email Team');
   await open(page, 'Team Features');
   await page.getByRole('switch', { name: 'Statistics' }).click();
@@ -73,8 +72,7 @@ test('event defaults serve the next events, and the planned ones when asked', as
 });
 
 test('deleting the team leads home, where it is gone', async ({ page, signInAs, running }) => {
-  await signInAs('morgan@example.com');
-  await page.goto(`${team}/edit`);
+  await signInAs('morgan@example.com', `${team}/edit`);
   await open(page, 'Team Details');
   const press = () => page.getByRole('button', { name: 'Delete Team' }).click();
   await press();

@@ -45,8 +45,7 @@ test('a new manager has a team with its banner, sport and place, though the firs
 test('a banner that was refused can be sent again, and removed', async ({ page, running: { service }, signInAs }) => {
   const [{ team }] = service.club.teams;
   const banner = page.getByAltText('Team Banner');
-  await signInAs('morgan@example.com');
-  await page.goto(`/teams/${team.token}/edit`);
+  await signInAs('morgan@example.com', `/teams/${team.token}/edit`);
   await page.getByRole('button', { name: 'Team Banner' }).click();
 
   service.interferences.push({ path: /banner$/, times: 1, status: 413 });

@@ -127,7 +127,7 @@ test("another application is given access to somebody's account", async ({ page,
   await expect(page.getByRole('link', { name: 'Log In' })).toBeVisible();
 });
 
-test('people sign in and up with their account at the social network', async ({ page, browser, baseURL }) => {
+test('people sign in and up with their account at the social network', async ({ page, anotherPage }) => {
   await page.goto('/login');
   const start = page.getByRole('button', { name: 'Login with Facebook' });
   await start.click();
@@ -137,7 +137,7 @@ test('people sign in and up with their account at the social network', async ({ 
   await page.getByRole('button', { name: 'Continue as Morgan Reyes' }).click();
   await expect(page).toHaveURL('/home');
 
-  const newcomer = await browser.newPage({ baseURL });
+  const newcomer = await anotherPage();
   await newcomer.goto('/register');
   await newcomer.getByRole('button', { name: 'Sign up with Facebook' }).click();
   await newcomer.getByRole('button', { name: 'Continue as Nadia Petrov' }).click();

@@ -7,8 +7,7 @@ const rowOf = (page: Page, name: string) =>
 const stored = ({ service }: Running, id: number) => service.club.teams[0].members.find((member) => member.id === id);
 
 test('a manager keeps telephones and emergency contacts', async ({ page, signInAs, running }) => {
-  await signInAs('morgan@example.com');
-  await page.goto('/teams/harbour-herons/players');
+  await signInAs('morgan@example.com', '/teams/harbour-herons/players');
   const avery = rowOf(page, 'Avery Quinn');
   await avery.getByRole('button', { name: 'Details' }).click();
 
@@ -33,8 +32,7 @@ test('a manager keeps telephones and emergency contacts', async ({ page, signInA
 });
 
 test('a manager shares a membership and looks at its history', async ({ page, signInAs, running }) => {
-  await signInAs('morgan@example.com');
-  await page.goto('/teams/harbour-herons/players');
+  await signInAs('morgan@example.com', '/teams/harbour-herons/players');
   const avery = rowOf(page, 'Avery Quinn');
   await avery.getByRole('button', { name: 'Details' }).click();
 
@@ -62,8 +60,7 @@ test('notes written in a hurry and notes written for everyone meet in one record
   signInAs,
   running,
 }) => {
-  await signInAs('morgan@example.com');
-  await page.goto('/teams/harbour-herons/players');
+  await signInAs('morgan@example.com', '/teams/harbour-herons/players');
   const casey = rowOf(page, 'Casey Nakamura');
   await casey.getByRole('button', { name: 'Details' }).click();
   await casey.getByLabel('Public Note').fill('Brings the pucks.');
@@ -92,8 +89,7 @@ test('notes written in a hurry and notes written for everyone meet in one record
 
 test('players see how to reach each other, on a phone too', async ({ page, signInAs }) => {
   await page.setViewportSize({ width: 390, height: 800 });
-  await signInAs('sam@example.com');
-  await page.goto('/teams/harbour-herons/players');
+  await signInAs('sam@example.com', '/teams/harbour-herons/players');
   const avery = rowOf(page, 'Avery Quinn');
   await avery.getByRole('button', { name: 'Show more' }).click();
   await avery.getByRole('button', { name: 'Details' }).click();

@@ -50,8 +50,7 @@ test("managers' pages lead a player to the team's home", async ({ page, signInAs
 test('an unknown address leads to the entrance, or home', async ({ page, signInAs }) => {
   await page.goto('/teams/harbour-herons/events/12x');
   await expect(page.getByRole('link', { name: 'Log In' })).toBeVisible();
-  await signInAs('morgan@example.com');
-  await page.goto('/teams/harbour-herons/events/12x');
+  await signInAs('morgan@example.com', '/teams/harbour-herons/events/12x');
   await expect(page).toHaveURL('/home');
   await page.goto('/');
   await expect(page).toHaveURL('/home');
@@ -120,8 +119,7 @@ test('a page that can not be had says so, and can be asked for again', async ({ 
 });
 
 test('a page that is not there leaves the person where they are, or leads home', async ({ page, signInAs }) => {
-  await signInAs('morgan@example.com');
-  await page.goto('/teams/nobody');
+  await signInAs('morgan@example.com', '/teams/nobody');
   await expect(page.getByText('There is no such team.')).toBeVisible();
   await expect(page).toHaveURL('/home');
 

@@ -1,8 +1,10 @@
-import { addDays, format } from 'date-fns';
+import { addDays } from 'date-fns/addDays';
+import { format } from 'date-fns/format';
 import { Locator, Page } from '@playwright/test';
 import { formatInZone } from '../src/app/core/dates/dates';
 import { expect, test } from './journey';
 
+const manager = 'morgan@example.com';
 const events = '/teams/harbour-herons/events';
 
 /** The clocks in Toronto go forward on the second Sunday of March. */
@@ -35,14 +37,12 @@ async function tabTo(field: Locator): Promise<void> {
   await expect(field).toBeFocused();
 }
 
-test.beforeEach(({ signInAs }) => signInAs('morgan@example.com'));
-
 for (const timezoneId of ['America/Toronto', 'Pacific/Auckland']) {
   test.describe(`on a device in ${timezoneId}`, () => {
     test.use({ timezoneId });
 
-    test('a game is planned on the clocks of its place', async ({ page }) => {
-      await page.goto(`${events}/new`);
+    test('a game is planned on the clocks of its place', async ({ page, signInAs }) => {
+      await signInAs(manager, `${events}/new`);
       await page.getByLabel('Event Title').fill('Herons vs. Otters');
       await choosePlace(page, 'Citadel Forum');
       await pickDay(page, 'Start Date', clockChange);
@@ -55,12 +55,13 @@ for (const timezoneId of ['America/Toronto', 'Pacific/Auckland']) {
 
     test('a weekly practice keeps its hour when the clocks change, and can be changed and deleted', async ({
       page,
+      signInAs,
       running: { service },
     }) => {
       test.slow();
       const [first, second, third] = [-5, 2, 9].map((days) => addDays(clockChange, days));
       const on = (day: Date, times: string) => `${format(day, 'EEEE, MMMM d, yyyy')} ${times}`;
-      await page.goto(`${events}/new`);
+      await signInAs(manager, `${events}/new`);
       await page.getByLabel('Event Title').fill('Skills');
       await choosePlace(page, 'Harbour Rink');
       await pickDay(page, 'Start Date', first);
@@ -107,9 +108,9 @@ for (const timezoneId of ['America/Toronto', 'Pacific/Auckland']) {
   });
 }
 
-test('a practice is planned on a phone, by keyboard alone', async ({ page }) => {
+test('a practice is planned on a phone, by keyboard alone', async ({ page, signInAs }) => {
   await page.setViewportSize({ width: 390, height: 844 });
-  await page.goto(`${events}/new`);
+  await signInAs(manager, `${events}/new`);
   await expect(page.getByLabel('Event Title')).toBeFocused();
   await page.keyboard.type('Early skate');
   await tabTo(page.getByRole('button', { name: 'Choose a different country.' }));
@@ -129,6 +130,8 @@ test('a practice is planned on a phone, by keyboard alone', async ({ page }) => 
   await page.keyboard.press('PageDown');
   await expect(day).not.toHaveAttribute('aria-current');
   await page.keyboard.press('Enter');
+  // The calendar keeps the focus to itself until it has faded.
+  await expect(page.getByRole('textbox', { name: 'Start Date' })).toBeFocused();
   await tabTo(page.getByRole('combobox', { name: 'Start Time' }));
   await page.keyboard.press('Enter');
   await expect(page.getByRole('listbox', { name: 'Start Time' })).toBeVisible();
@@ -139,8 +142,8 @@ test('a practice is planned on a phone, by keyboard alone', async ({ page }) => 
   await expect(page.getByText('12:00 AM to')).toBeVisible();
 });
 
-test('the editor says what is missing, and can be left', async ({ page, running: { service } }) => {
-  await page.goto(`${events}/new`);
+test('the editor says what is missing, and can be left', async ({ page, signInAs, running: { service } }) => {
+  await signInAs(manager, `${events}/new`);
   await page.getByRole('button', { name: 'Create Event' }).click();
   await expect(page.getByText('Please check Event Title, Location Address, Location Name.')).toBeVisible();
   await page.getByRole('button', { name: 'Cancel' }).click();
@@ -155,13 +158,17 @@ test('the editor says what is missing, and can be left', async ({ page, running:
   await expect(page).toHaveURL(event);
 });
 
-test('an event is stored once, though its page could not be had at first', async ({ page, running: { service } }) => {
+test('an event is stored once, though its page could not be had at first', async ({
+  page,
+  signInAs,
+  running: { service },
+}) => {
   await page.route('**/*.js', async (route) => {
     const response = await route.fetch();
     const isEventPage = (await response.text()).includes('Delete Event?');
     return isEventPage ? route.abort() : route.fulfill({ response });
   });
-  await page.goto(`${events}/new`);
+  await signInAs(manager, `${events}/new`);
   await page.getByLabel('Event Title').fill('Photo day');
   await choosePlace(page, 'Harbour Rink');
   for (const title of ['Photo day', 'Photo day, 9 sharp']) {
@@ -174,8 +181,8 @@ test('an event is stored once, though its page could not be had at first', async
   await expect.poll(stored).toEqual(['Photo day, 9 sharp']);
 });
 
-test('whoever leaves while an event is saved is told that its place could not be had', async ({ page }) => {
-  await page.goto(events);
+test('whoever leaves while an event is saved is told that its place could not be had', async ({ page, signInAs }) => {
+  await signInAs(manager, events);
   await page.getByRole('link', { name: 'Create Event' }).click();
   await page.getByLabel('Event Title').fill('Photo day');
   const left = page.waitForURL(events);

@@ -10,8 +10,7 @@ const namesOf = (table: Locator) =>
 const stored = ({ service }: Running, id: number) => service.club.teams[0].members.find((member) => member.id === id);
 
 test('a manager edits members in their rows', async ({ page, signInAs, running }) => {
-  await signInAs('morgan@example.com');
-  await page.goto('/teams/harbour-herons/players');
+  await signInAs('morgan@example.com', '/teams/harbour-herons/players');
   const roster = rosterOf(page);
   const avery = rowOf(roster, 'Avery Quinn');
   await avery.getByLabel('Name').fill('Zoe Quinn');
@@ -42,8 +41,7 @@ test('a manager edits members in their rows', async ({ page, signInAs, running }
 });
 
 test('text that still waits is saved when its person leaves', async ({ page, signInAs, running }) => {
-  await signInAs('morgan@example.com');
-  await page.goto('/teams/harbour-herons/players');
+  await signInAs('morgan@example.com', '/teams/harbour-herons/players');
   await rowOf(rosterOf(page), 'Avery Quinn').getByLabel('Jersey').fill('5');
   await page.getByRole('link', { name: 'Vantreo Logo' }).click();
   await expect.poll(() => stored(running, 111)?.player_jersey_number).toBe('5');
@@ -59,8 +57,7 @@ test('text that still waits is saved when its person leaves', async ({ page, sig
 });
 
 test('what another manager has changed meanwhile stays', async ({ page, signInAs, running }) => {
-  await signInAs('morgan@example.com');
-  await page.goto('/teams/harbour-herons/players');
+  await signInAs('morgan@example.com', '/teams/harbour-herons/players');
   const avery = rowOf(rosterOf(page), 'Avery Quinn');
   await avery.getByLabel('Rating').selectOption('5');
   await expect.poll(() => stored(running, 111)).toMatchObject({ rating: 5, version: 2 });
@@ -83,8 +80,7 @@ test('what another manager has changed meanwhile stays', async ({ page, signInAs
 });
 
 test('a manager deactivates, activates and deletes members', async ({ page, signInAs, running }) => {
-  await signInAs('morgan@example.com');
-  await page.goto('/teams/harbour-herons/players');
+  await signInAs('morgan@example.com', '/teams/harbour-herons/players');
   const noor = (table: Locator) => rowOf(table, 'Noor Haddad');
   await noor(rosterOf(page)).getByRole('button', { name: 'Deactivate' }).click();
   await page.getByRole('button', { name: 'Cancel' }).click();
@@ -114,8 +110,7 @@ test('a manager deactivates, activates and deletes members', async ({ page, sign
 
 test('a player sees the roster as text', async ({ page, signInAs, running }) => {
   Object.assign(stored(running, 112) ?? {}, { player_name: '<b>{{1+1}}</b>' });
-  await signInAs('sam@example.com');
-  await page.goto('/teams/harbour-herons/players');
+  await signInAs('sam@example.com', '/teams/harbour-herons/players');
   const roster = rosterOf(page);
   const cells = rowOf(roster, 'Avery Quinn').getByRole('cell');
   await expect(cells).toHaveText(['', 'Avery Quinn', '12', 'Full-time', 'Centre', 'Left Wing', '']);
@@ -130,8 +125,7 @@ test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
   test('what has no room in a row is listed below it, with a way to close it', async ({ page, signInAs, running }) => {
-    await signInAs('morgan@example.com');
-    await page.goto('/teams/harbour-herons/players');
+    await signInAs('morgan@example.com', '/teams/harbour-herons/players');
     const avery = rowOf(rosterOf(page), 'Avery Quinn');
     await avery.getByRole('button', { name: 'Show more' }).tap();
     await avery.getByLabel('Class').selectOption('Spare');
@@ -179,8 +173,7 @@ test('with answers delayed and refused at random, the roster ends up as the serv
   running: { service },
 }) => {
   test.slow();
-  await signInAs('morgan@example.com');
-  await page.goto('/teams/harbour-herons/players');
+  await signInAs('morgan@example.com', '/teams/harbour-herons/players');
   const roster = rosterOf(page);
   const throwOf = dice(20);
   for (let count = 0; count < 40; count++) {

@@ -1,9 +1,22 @@
 import { Page } from 'playwright-core';
+import { Club } from '../local/club';
+import { findByEmail } from '../local/identity/accounts';
+import { newSession } from '../local/identity/tokens';
 
-export async function signIn(page: Page, email: string): Promise<void> {
-  await page.goto('/login');
-  await submitSignIn(page, email);
-  await page.waitForURL('**/home');
+/** Opens an address as someone who signed in earlier and is remembered, and waits for its first screen. */
+export async function signIn(page: Page, club: Club, email: string, address = '/home'): Promise<void> {
+  const person = findByEmail(club, email);
+  if (!person) throw new Error(`Nobody in the club has the address ${email}`);
+  // Any page that shares the client's storage would do; this one runs no scripts.
+  await page.goto('/local');
+  await page.evaluate(
+    (serverToken) => {
+      localStorage['oAuthToken'] = JSON.stringify({ serverToken, obtainedAt: Date.now(), isPersistent: true });
+    },
+    newSession(club, person),
+  );
+  await page.goto(address);
+  await page.locator('.starting').waitFor({ state: 'hidden' });
 }
 
 /** Signs in on the page that asks for it, wherever that was opened. */

@@ -17,6 +17,15 @@ export type TeamCall = SignedInCall & TeamFile;
 
 type Route<C> = (call: C) => unknown;
 
+/** The built client that the service gives out. */
+export interface Client {
+  folder: string;
+  /** Its start page, as it was built. */
+  html(): Promise<string>;
+  /** What this deployment sets there. */
+  settings(): Record<string, string>;
+}
+
 /** Delays or refuses chosen requests, so that tests see how the client takes it. */
 export interface Interference {
   method?: HTTPMethods;
@@ -38,7 +47,10 @@ export class Service {
   /** What was asked, for tests: "GET /api/v1/identity/self". */
   readonly log: string[] = [];
 
-  constructor(readonly club: Club) {
+  constructor(
+    readonly club: Club,
+    readonly client: Client,
+  ) {
     // By itself it would want a body.
     this.app.addHttpMethod('QUERY', { hasBody: false, overrideExisting: true });
     this.app.addHook('onRequest', welcomePagesFromElsewhere);
@@ -63,6 +75,8 @@ export class Service {
     this.app.route({
       method,
       url: path,
+      // Nobody asks for them, and they would make every start slower.
+      exposeHeadRoute: false,
       handler: async (request) => {
         checkVersion(request);
         const { params, query, body } = request as { params: Call['params']; query: Call['query']; body: unknown };

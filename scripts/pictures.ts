@@ -38,12 +38,12 @@ async function draw(path: string, viewport: { width: number; height: number }, c
 
 /** The example club on a computer and on a phone. */
 async function sideBySide(): Promise<string> {
-  const { address, stop } = await startService();
+  const { address, service, stop } = await startService();
   const pictures: string[] = [];
   for (const { path, ...viewport } of screens) {
     const page = await browser.newPage({ baseURL: address, viewport });
-    await signIn(page, 'morgan@example.com');
-    await page.goto(`/teams/harbour-herons/${path}`, { waitUntil: 'networkidle' });
+    await signIn(page, service.club, 'morgan@example.com', `/teams/harbour-herons/${path}`);
+    await page.waitForLoadState('networkidle');
     pictures.push((await page.screenshot()).toString('base64'));
     await page.close();
   }

@@ -21,7 +21,7 @@ const commands = {
   async bench() {
     installChromium();
     await build();
-    await run('', 'tsx scripts/bench.ts');
+    await run('', 'tsx scripts/bench/main.ts', process.argv.slice(3));
   },
   async test() {
     installChromium();

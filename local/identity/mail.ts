@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { Club, Person } from '../club';
 import { Service } from '../service';
 import { oneTapLink } from './one-tap-links';
-import { page, text } from './page';
+import { page, text } from '../page';
 
 /** The e-mails and text messages that the service would have sent, and the page where a forgotten password is replaced. */
 export function mailPages({ app, club }: Service): void {

@@ -7,7 +7,7 @@ import type {
   TrainoraLike,
 } from '../../src/app/library/user-trainora-repository';
 import type { SurveyStatus } from '../../src/app/promotions/survey-repository';
-import { contentSports } from '../example/content-sports';
+import { contentSports } from '../library/content-sports';
 import { refuse, requireFields } from '../refusal';
 import { Service, SignedInCall } from '../service';
 

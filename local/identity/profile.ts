@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import type { EmergencyContact } from '../../src/app/roster/membership';
 import { Club, Person } from '../club';
-import { keepPicture } from '../pictures';
+import { keepPicture } from '../pictures/pictures';
 import { ownListRoutes } from '../record-routes';
 import { refuse, requireFields } from '../refusal';
 import { missingInContact } from '../roster/member-parts';

@@ -4,7 +4,7 @@ import { refuse } from '../refusal';
 import { Service } from '../service';
 import { findByEmail } from './accounts';
 import { newPerson } from './new-person';
-import { page } from './page';
+import { page } from '../page';
 
 const sdk = readFileSync(new URL('social-network-sdk.js', import.meta.url));
 

@@ -5,6 +5,16 @@ import { Call, Service } from '../service';
 import { findByEmail } from './accounts';
 import { personOfSocialNetwork } from './social-network';
 
+/** A session's tokens. Times are in milliseconds. */
+export interface Session {
+  person: Person;
+  accessToken: string;
+  refreshToken: string;
+  expiresAt: number;
+  /** From then on the refresh token is refused too. */
+  endsAt: number;
+}
+
 export const oAuthClient = { id: 'local-web', secret: 'local-web-secret' };
 
 /** How long an access token lives, and how long it can be renewed, in seconds. */
@@ -49,7 +59,7 @@ function renewed({ sessions }: Club, refreshToken: string): Person {
   return used.person;
 }
 
-function newSession({ sessions }: Club, person: Person) {
+export function newSession({ sessions }: Club, person: Person) {
   const [accessToken, refreshToken] = [randomUUID(), randomUUID()];
   const [expiresAt, endsAt] = [LIFETIME, RENEWABLE].map((seconds) => Date.now() + seconds * 1000) as [number, number];
   sessions.push({ person, accessToken, refreshToken, expiresAt, endsAt });

@@ -1,5 +1,5 @@
 import type { Country, Point } from '../../src/app/core/places/place';
-import { venues } from '../example/venues';
+import { venues } from './venues';
 import { Town, findTowns, plain, postalCodeAt, postalPoint, townAt, towns } from './gazetteer';
 import { pointFrom } from './point';
 

@@ -1,4 +1,4 @@
-import { keepPicture } from '../pictures';
+import { keepPicture } from '../pictures/pictures';
 import { Service } from '../service';
 import { memberOf } from './memberships';
 

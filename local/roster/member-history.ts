@@ -4,7 +4,7 @@ import type { TeamEvent } from '../../src/app/schedule/event';
 import { isPast } from '../../src/app/schedule/event-dates';
 import type { EventStar } from '../../src/app/schedule/event-details';
 import type { TeamFile } from '../club';
-import { statusOf } from '../schedule/answers';
+import { statusOf } from '../attendance/answers';
 import { eventFile } from '../schedule/event-file';
 import { Service, TeamCall } from '../service';
 import { inSeason } from '../team/positions-and-seasons';

@@ -7,7 +7,7 @@ import { isPast } from '../../src/app/schedule/event-dates';
 import type { Club, TeamFile } from '../club';
 import { playersOf } from '../roster/member-history';
 import { Service, TeamCall, manages } from '../service';
-import { answerKey, statusOf } from './answers';
+import { answerKey, statusOf } from '../attendance/answers';
 import { eventFile, eventOf } from './event-file';
 
 const HOUR = 3_600_000;

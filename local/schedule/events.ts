@@ -4,7 +4,7 @@ import { TeamFile } from '../club';
 import { refuse } from '../refusal';
 import { Service, TeamCall } from '../service';
 import { noteChange } from './activity';
-import { attendanceSummary } from './attendance-summary';
+import { attendanceSummary } from '../attendance/attendance-summary';
 import { change, create, newEventDefaults, remove } from './changes';
 import { eventOf } from './event-file';
 import { tellTeam } from './letters';

@@ -10,7 +10,7 @@ import { playersOf } from '../roster/member-history';
 import { memberOf } from '../roster/memberships';
 import { Service, TeamCall, manages } from '../service';
 import { noteActivity } from './activity';
-import { statusOf } from './answers';
+import { statusOf } from '../attendance/answers';
 import { eventOf } from './event-file';
 import { inviteTo, tell } from './letters';
 

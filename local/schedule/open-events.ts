@@ -7,7 +7,7 @@ import { newPerson } from '../identity/new-person';
 import { requireFields } from '../refusal';
 import { member } from '../roster/new-member';
 import { Service, TeamCall, ownMemberships } from '../service';
-import { attendanceSummary } from './attendance-summary';
+import { attendanceSummary } from '../attendance/attendance-summary';
 import { eventOf } from './event-file';
 import { answerLink } from './letters';
 

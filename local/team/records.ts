@@ -11,7 +11,7 @@ export function teamRecordRoutes(service: Service): void {
   );
 
   service.signedIn('POST', '/api/v1/teams/', ({ club, person, body }) => {
-    const file = teamFile({ ...checked(body), id: club.nextId(), token: freeToken(club, body.name) });
+    const file = teamFile(club, { ...checked(body), id: club.nextId(), token: freeToken(club, body.name) });
     file.members.push(member(club.nextId(), person, { type: 'Managership' }));
     club.teams.push(file);
     return file.team;

@@ -1,6 +1,5 @@
 import { saveEventDefaults } from './event-defaults';
-import { contentSports } from '../example/content-sports';
-import { availableFeatures, eventDefaultFeatures } from '../example/features';
+import { availableFeatures, eventDefaultFeatures } from './features';
 import { requireFields } from '../refusal';
 import { Service } from '../service';
 
@@ -12,7 +11,6 @@ const organizations = [
 
 /** What a manager switches and sets beside the team's record. */
 export function teamSettingRoutes(service: Service): void {
-  service.signedIn('GET', '/api/v1/trainora/activities', () => contentSports);
   service.signedIn('GET', '/api/v1/organizations', () => organizations);
 
   service.member('GET', '/api/v1/teams/:team/subscriptions', ({ subscriptions }) => subscriptions);

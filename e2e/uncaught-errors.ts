@@ -1,0 +1,23 @@
+import { BrowserContext } from '@playwright/test';
+
+/** Collects the errors that pages throw and nothing catches. */
+export class UncaughtErrors {
+  private readonly thrown: string[] = [];
+  private readonly allowed: RegExp[] = [];
+
+  watch(context: BrowserContext): void {
+    context.on('weberror', (thrown) => this.thrown.push(thrown.error().stack || thrown.error().message));
+    // `CrashReports` takes them once the client runs, and writes each to the console with nothing beside it.
+    context.on('console', (line) => {
+      if (line.type() === 'error' && line.args().length === 1) this.thrown.push(line.text());
+    });
+  }
+
+  allow(text: RegExp): void {
+    this.allowed.push(text);
+  }
+
+  unexpected(): string[] {
+    return this.thrown.filter((error) => !this.allowed.some((text) => text.test(error)));
+  }
+}

@@ -1,0 +1,36 @@
+import { Area } from './area';
+import { attendanceArea } from './attendance/area';
+import { discoveryArea } from './discovery/area';
+import { dutiesArea } from './duties/area';
+import { identityArea } from './identity/area';
+import { leaguesArea } from './leagues/area';
+import { libraryArea } from './library/area';
+import { paymentsArea } from './payments/area';
+import { phoneArea } from './phone/area';
+import { picturesArea } from './pictures/area';
+import { placesArea } from './places/area';
+import { reportsArea } from './reports/area';
+import { rosterArea } from './roster/area';
+import { scheduleArea } from './schedule/area';
+import { statsArea } from './stats/area';
+import { teamArea } from './team/area';
+
+export const areas: Area[] = [
+  // Each of these examples builds on the one before, and all others build on them.
+  identityArea,
+  teamArea,
+  rosterArea,
+  scheduleArea,
+  // One a line, by name.
+  attendanceArea,
+  discoveryArea,
+  dutiesArea,
+  leaguesArea,
+  libraryArea,
+  paymentsArea,
+  phoneArea,
+  picturesArea,
+  placesArea,
+  reportsArea,
+  statsArea,
+];

@@ -1,0 +1,6 @@
+import { Area } from '../area';
+import { activityRoutes } from './activities';
+
+export const libraryArea: Area = {
+  routes: [activityRoutes],
+};

@@ -1,0 +1,77 @@
+import { wireTime } from '../../../src/app/core/dates/dates';
+import { atWallClock, wallClock } from '../../../src/app/core/dates/wall-clock';
+import type { EventLocation, TeamEvent } from '../../../src/app/schedule/event';
+import { Club, TeamFile } from '../../club';
+import { create } from '../changes';
+import { venues } from '../../places/venues';
+
+/** A season around today: what was played, what comes next, and practices that go on across the clock change. */
+export function addEvents(club: Club): void {
+  // Long enough to cross a clock change, whenever it starts.
+  const season: Partial<TeamEvent> = { repeat: 'weekly', repeat_until: wireTime(saturday(36 * 7)) };
+  const [herons, riverside] = club.teams as [TeamFile, TeamFile];
+  const heronsGames: [number, string, EventLocation][] = [
+    [-42, 'Harbour Herons vs. Junction Jets', venues.harbourRink],
+    [-28, 'Lakeside Lynx vs. Harbour Herons', venues.eastGardens],
+    [-14, 'Harbour Herons vs. Mill Street Muskrats', venues.harbourRink],
+    [7, 'Harbour Herons vs. Lakeside Lynx', venues.harbourRink],
+    [21, 'Citadel Cup: Harbour Herons vs. Fog City Foghorns', venues.halifaxForum],
+    [35, 'Prairie Invitational: Harbour Herons vs. Northern Lights', venues.winnipegDome],
+    [49, 'Junction Jets vs. Harbour Herons', venues.eastGardens],
+  ];
+  for (const [days, title, place] of heronsGames) {
+    schedule(club, herons, title, place, saturday(days), '19:30', 90, {
+      description: 'Dark jerseys. Be there 30 minutes early.',
+    });
+  }
+  schedule(club, herons, 'Tuesday practice', venues.harbourRink, saturday(-11), '20:00', 60, season);
+  schedule(club, herons, 'Team dinner and skate sharpening', venues.eastGardens, saturday(12), '18:00', 150);
+  schedule(club, riverside, 'Saturday training', venues.riversidePark, saturday(-7), '10:00', 75, season);
+  schedule(club, riverside, 'Riverside United vs. Harbourview Rovers', venues.riversidePark, saturday(8), '13:00', 90);
+}
+
+function schedule(
+  club: Club,
+  file: TeamFile,
+  title: string,
+  place: EventLocation,
+  day: Date,
+  time: string,
+  minutes: number,
+  more: Partial<TeamEvent> = {},
+): void {
+  const [hour, minute] = time.split(':').map(Number);
+  const start = atWallClock(new Date(day.setUTCHours(hour, minute, 0, 0)), place.timezone ?? file.team.time_zone);
+  const event = {
+    title,
+    start_time: wireTime(start),
+    end_time: wireTime(new Date(+start + minutes * 60_000)),
+    event_location: place,
+    location: place.name,
+    address: place.address,
+    ...invitations,
+    ...more,
+  };
+  create({ ...file, club }, event);
+}
+
+const invitations: Partial<TeamEvent> = {
+  min_players: 8,
+  max_players: 16,
+  spare_enabled: true,
+  notification_interval: 5,
+  notification_unit: 'days',
+  spare_rsvp_interval: 2,
+  spare_rsvp_unit: 'days',
+  reminder_interval: 24,
+  reminder_units: 'hours',
+  manager_report_interval: 3,
+  manager_report_unit: 'hours',
+  are_attendance_change_notifications_enabled: true,
+};
+
+/** The Saturday of this week, moved by some days; its UTC fields hold the day. */
+function saturday(days: number): Date {
+  const today = wallClock(new Date(), 'America/Toronto');
+  return new Date(today.setUTCDate(today.getUTCDate() + 6 - today.getUTCDay() + days));
+}

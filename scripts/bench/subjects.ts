@@ -1,0 +1,10 @@
+import { firstLoad } from './first-load';
+import { Measurement } from './measurement';
+import { roster } from './roster';
+
+/** By the names that choose them: `npm run bench -- roster`. */
+export const subjects: Record<string, Measurement[]> = {
+  // One a line, by name.
+  'first-load': firstLoad,
+  roster,
+};
