@@ -3,6 +3,7 @@ import { expect, test } from './journey';
 
 test('outside services hear what people do and what fails, but never a sign-in token', async ({
   page,
+  uncaught,
   running: {
     service: { club },
   },
@@ -12,6 +13,7 @@ test('outside services hear what people do and what fails, but never a sign-in t
   await page.goto(link);
   await expect(page).toHaveURL('/teams/harbour-herons/players');
   await page.getByRole('link', { name: 'Vantreo Logo' }).click();
+  uncaught.allow(/Lost at/);
   await page.evaluate((address) => void setTimeout(() => Promise.reject(new Error(`Lost at ${address}`))), link);
 
   const heard = () => JSON.stringify(club.reported);
