@@ -31,6 +31,19 @@ export default tseslint.config(
     rules: { 'house/imports': 'error' },
   },
   {
+    files: ['src/app/**/*.ts'],
+    ignores: ['**/*.spec.ts', 'src/app/core/requests/server.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'ImportSpecifier[imported.name=/^(HttpClient|httpResource)$/]',
+          message: 'Requests begin at `Server`, which checks their answers.',
+        },
+      ],
+    },
+  },
+  {
     files: ['**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
   },

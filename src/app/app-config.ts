@@ -1,4 +1,4 @@
-import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { provideHttpClient, withFetch, withInterceptors } from '@angular/common/http';
 import {
   ApplicationConfig,
   ErrorHandler,
@@ -22,7 +22,7 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: CrashReports },
-    provideHttpClient(withInterceptors(requestPipeline)),
+    provideHttpClient(withFetch(), withInterceptors(requestPipeline)),
     // Before the router's own start: the first to listen to sign-ins and state changes.
     provideAppInitializer(startReporting),
     provideUIRouter({

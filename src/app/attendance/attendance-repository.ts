@@ -1,20 +1,20 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, map, of, switchMap, throwError } from 'rxjs';
 import { ConfirmationModalService } from '../core/dialogs/confirmation-modal-service';
 import { injectApi } from '../core/requests/api';
 import { failureLines } from '../core/requests/failure';
+import { Server } from '../core/requests/server';
 import { Answer, Attendance } from './attendance';
 
 @Injectable({ providedIn: 'root' })
 export class AttendanceRepository {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
   private readonly dialogs = inject(ConfirmationModalService);
 
   /** The signed-in person's own answers, one for each of their places on the team. */
   own(teamToken: string, eventId: number): Observable<Attendance[]> {
-    return this.http.get<Attendance[]>(this.api`/api/v3/teams/${teamToken}/events/${eventId}/attendances/self`);
+    return this.server.get(this.api`/api/v3/teams/${teamToken}/events/${eventId}/attendances/self`).list();
   }
 
   /** Gives what the service stored. Whatever keeps the member from answering so is told in a dialog. */
@@ -43,12 +43,14 @@ export class AttendanceRepository {
 
   private get(teamToken: string, { id, event_id, member_id }: Attendance): Observable<Attendance> {
     return id
-      ? this.http.get<Attendance>(this.api`/api/v3/teams/${teamToken}/events/${event_id}/attendances/${id}`, {
-          params: { member_id },
-        })
-      : this.http.get<Attendance>(
-          this.api`/api/v3/teams/${teamToken}/events/${event_id}/attendances/membership/${member_id}`,
-        );
+      ? this.server
+          .get(this.api`/api/v3/teams/${teamToken}/events/${event_id}/attendances/${id}`, {
+            params: { member_id },
+          })
+          .record()
+      : this.server
+          .get(this.api`/api/v3/teams/${teamToken}/events/${event_id}/attendances/membership/${member_id}`)
+          .record();
   }
 
   private save(teamToken: string, attendance: Attendance): Observable<Attendance> {
@@ -56,6 +58,6 @@ export class AttendanceRepository {
     const address = id
       ? this.api`/api/v3/teams/${teamToken}/events/${event_id}/attendances/${id}`
       : this.api`/api/v3/teams/${teamToken}/events/${event_id}/attendances`;
-    return this.http.post<Attendance>(address, attendance, { params: { member_id } });
+    return this.server.post(address, attendance, { params: { member_id } }).record();
   }
 }

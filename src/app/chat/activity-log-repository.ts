@@ -1,7 +1,7 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { injectApi } from '../core/requests/api';
+import { Server } from '../core/requests/server';
 
 export interface ActivityLogEntry {
   type?: string;
@@ -13,19 +13,19 @@ export interface ActivityLogEntry {
 /** What happened in a team, for its activity feed. */
 @Injectable({ providedIn: 'root' })
 export class ActivityLogRepository {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
 
   getChangeLog(token: string): Observable<ActivityLogEntry[]> {
-    return this.http.get<ActivityLogEntry[]>(this.api`/api/v1/teams/${token}/changeLog`);
+    return this.server.get(this.api`/api/v1/teams/${token}/changeLog`).listOrEmpty();
   }
 
   getActivityLog(token: string, limit: number): Observable<ActivityLogEntry[]> {
-    return this.http.get<ActivityLogEntry[]>(this.api`/api/v1/teams/${token}/activityLog`, { params: { limit } });
+    return this.server.get(this.api`/api/v1/teams/${token}/activityLog`, { params: { limit } }).listOrEmpty();
   }
 
   getRecentEventsActivityLog(token: string, limit: number): Observable<ActivityLogEntry[]> {
     const address = this.api`/api/v1/teams/${token}/recentEventsActivityLog`;
-    return this.http.get<ActivityLogEntry[]>(address, { params: { limit } });
+    return this.server.get(address, { params: { limit } }).listOrEmpty();
   }
 }

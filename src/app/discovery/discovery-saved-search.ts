@@ -1,6 +1,7 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { injectApi } from '../core/requests/api';
-import { injectSingleRecords } from '../core/requests/single-record';
+import { Server } from '../core/requests/server';
+import { SingleRecord } from '../core/requests/single-record';
 
 /** A person's one saved search for teams. There is one when it has a point. */
 export interface DiscoverySavedSearch {
@@ -20,5 +21,8 @@ export interface DiscoverySavedSearch {
 
 @Injectable({ providedIn: 'root' })
 export class DiscoverySavedSearchRepository {
-  readonly own = injectSingleRecords()<DiscoverySavedSearch>(injectApi()`/api/v1/identity/self/discovery/savedSearch`);
+  readonly own = new SingleRecord<DiscoverySavedSearch>(
+    inject(Server),
+    injectApi()`/api/v1/identity/self/discovery/savedSearch`,
+  );
 }

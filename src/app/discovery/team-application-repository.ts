@@ -1,7 +1,7 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { injectApi } from '../core/requests/api';
+import { Server } from '../core/requests/server';
 
 /** What a person who wants to join an open team tells its managers. */
 export interface TeamApplication {
@@ -28,18 +28,18 @@ export interface PendingMembership {
 
 @Injectable({ providedIn: 'root' })
 export class TeamApplicationRepository {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
 
-  apply(token: string, application: TeamApplication): Observable<unknown> {
-    return this.http.post(this.api`/api/v1/teams/${token}/applications`, application);
+  apply(token: string, application: TeamApplication): Observable<void> {
+    return this.server.post(this.api`/api/v1/teams/${token}/applications`, application).done();
   }
 
-  applyAnonymously(token: string, application: TeamApplication): Observable<unknown> {
-    return this.http.post(this.api`/api/v1/teams/${token}/applications/anonymous`, application);
+  applyAnonymously(token: string, application: TeamApplication): Observable<void> {
+    return this.server.post(this.api`/api/v1/teams/${token}/applications/anonymous`, application).done();
   }
 
   pending(token: string): Observable<PendingMembership[]> {
-    return this.http.request<PendingMembership[]>('QUERY', this.api`/api/v1/team/${token}/pendingmemberships`);
+    return this.server.request('QUERY', this.api`/api/v1/team/${token}/pendingmemberships`).list();
   }
 }

@@ -1,9 +1,9 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { IntervalUnit } from '../core/dates/interval-choices';
 import { injectApi } from '../core/requests/api';
-import { RecordList, injectRecordLists } from '../core/requests/record-list';
+import { RecordList } from '../core/requests/record-list';
+import { Server } from '../core/requests/server';
 import { PlayerGroup } from '../team/team';
 
 /** Refreshments or gear that members bring to the team's events. */
@@ -43,40 +43,37 @@ export interface AssignmentCount {
 
 @Injectable({ providedIn: 'root' })
 export class DutyRepository {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
-  private readonly lists = injectRecordLists();
 
   of(token: string): RecordList<Duty> {
-    return this.lists(this.api`/api/v1/teams/${token}/refreshments_and_gear`);
+    return new RecordList(this.server, this.api`/api/v1/teams/${token}/refreshments_and_gear`);
   }
 
   assignmentCounts(token: string, duty: number): Observable<AssignmentCount[]> {
-    return this.http.get<AssignmentCount[]>(
-      this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/assignment-counts`,
-    );
+    return this.server.get(this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/assignment-counts`).list();
   }
 
   seasonAssignmentCounts(token: string, duty: number, season: number): Observable<AssignmentCount[]> {
-    return this.http.get<AssignmentCount[]>(
-      this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/assignment-counts/seasons/${season}`,
-    );
+    return this.server
+      .get(this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/assignment-counts/seasons/${season}`)
+      .list();
   }
 
-  autoAssignment(token: string, duty: number): Observable<AutoAssignment> {
-    return this.http.get<AutoAssignment>(this.autoAssignmentAddress(token, duty));
+  autoAssignment(token: string, duty: number): Observable<Partial<AutoAssignment>> {
+    return this.server.get(this.autoAssignmentAddress(token, duty)).recordOrEmpty();
   }
 
   saveAutoAssignment(token: string, duty: number, settings: AutoAssignment): Observable<AutoAssignment> {
-    return this.http.post<AutoAssignment>(this.autoAssignmentAddress(token, duty), settings);
+    return this.server.post(this.autoAssignmentAddress(token, duty), settings).record();
   }
 
-  playerSelection(token: string, duty: number): Observable<PlayerSelection> {
-    return this.http.get<PlayerSelection>(this.playerSelectionAddress(token, duty));
+  playerSelection(token: string, duty: number): Observable<Partial<PlayerSelection>> {
+    return this.server.get(this.playerSelectionAddress(token, duty)).recordOrEmpty();
   }
 
   savePlayerSelection(token: string, duty: number, settings: PlayerSelection): Observable<PlayerSelection> {
-    return this.http.post<PlayerSelection>(this.playerSelectionAddress(token, duty), settings);
+    return this.server.post(this.playerSelectionAddress(token, duty), settings).record();
   }
 
   private autoAssignmentAddress(token: string, duty: number): string {

@@ -1,8 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { Observable, ReplaySubject, Subject, catchError, firstValueFrom, map, merge, of, tap } from 'rxjs';
 import { ApplicationEvents } from '../core/events/application-events';
 import { injectApi } from '../core/requests/api';
+import { Server } from '../core/requests/server';
 import { AuthToken } from './session/auth-token';
 import { AuthTokenStorage } from './session/auth-token-storage';
 import { NotificationSettings, User, visitor } from './user';
@@ -18,12 +18,11 @@ declare module '../core/events/application-events' {
 /** The signed-in person. The record is replaced as a whole, never changed in place. */
 @Injectable({ providedIn: 'root' })
 export class CurrentUser {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
   private readonly events = inject(ApplicationEvents);
   private readonly tokens = inject(AuthTokenStorage);
 
-  private readonly self = this.api`/api/v1/identity/self`;
   private readonly record = signal<User>(visitor);
   private readonly gone = new Subject<void>();
   private loading: ReplaySubject<User> | undefined;
@@ -63,7 +62,7 @@ export class CurrentUser {
     const loading = (this.loading = new ReplaySubject<User>(1));
     this.isLoading.set(true);
     this.failed.set(false);
-    this.http.get<User>(this.self).subscribe({
+    this.read().subscribe({
       next: (user) => {
         if (this.loading !== loading) return;
         this.loading = undefined;
@@ -87,7 +86,7 @@ export class CurrentUser {
 
   /** Asks for the record anew, where the service itself may have changed it. */
   reload(): Observable<User> {
-    return this.http.get<User>(this.self).pipe(tap((user) => this.takeOver(user)));
+    return this.read().pipe(tap((user) => this.takeOver(user)));
   }
 
   /** Takes over what the service stored. */
@@ -116,7 +115,7 @@ export class CurrentUser {
     if (id === undefined) return true;
     // With a header of its own, a refused request doesn't wait for the renewal that waits for it.
     const headers = { Authorization: token.bearer() ?? '' };
-    const isSame = this.http.get<User>(this.self, { headers }).pipe(map((user) => user.id === id));
+    const isSame = this.read(headers).pipe(map((user) => user.id === id));
     return firstValueFrom(merge(isSame, this.gone.pipe(map(() => true))));
   }
 
@@ -136,13 +135,21 @@ export class CurrentUser {
 
   saveNotificationSettings(settings: NotificationSettings): Observable<NotificationSettings> {
     const { id } = this.record();
-    return this.http
-      .post<NotificationSettings>(this.api`/api/v1/identity/self/notification-settings`, settings)
+    return this.server
+      .post(this.api`/api/v1/identity/self/notification-settings`, settings)
+      .record<NotificationSettings>()
       .pipe(tap((stored) => this.takeOver({ ...this.record(), id, user_notification_settings: stored })));
   }
 
+  private read(headers?: Record<string, string>): Observable<User> {
+    return this.server.get(this.api`/api/v1/identity/self`, { headers }).record();
+  }
+
   private post(address: string, changes: Partial<User> & { verification_code?: string } = {}): Observable<User> {
-    return this.http.post<User>(address, { ...this.record(), ...changes }).pipe(tap((stored) => this.takeOver(stored)));
+    return this.server
+      .post(address, { ...this.record(), ...changes })
+      .record<User>()
+      .pipe(tap((stored) => this.takeOver(stored)));
   }
 
   /** An answer may come when somebody else has signed in, or nobody is. */

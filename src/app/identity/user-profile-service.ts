@@ -1,8 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { injectApi } from '../core/requests/api';
-import { injectRecordLists } from '../core/requests/record-list';
+import { RecordList } from '../core/requests/record-list';
+import { Server } from '../core/requests/server';
 import { EmergencyContact } from '../roster/membership';
 import { User } from './user';
 
@@ -44,56 +44,62 @@ export interface DeviceToken {
 /** What the service does for people's own accounts. */
 @Injectable({ providedIn: 'root' })
 export class UserProfileService {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
-  private readonly lists = injectRecordLists();
 
-  readonly emergencyContacts = this.lists<EmergencyContact>(this.api`/api/v1/identity/self/emergency-contacts`);
-  readonly pendingMemberships = this.lists<OwnPendingMembership>(this.api`/api/v1/identity/self/pendingmemberships`);
+  readonly emergencyContacts = new RecordList<EmergencyContact>(
+    this.server,
+    this.api`/api/v1/identity/self/emergency-contacts`,
+  );
+  readonly pendingMemberships = new RecordList<OwnPendingMembership>(
+    this.server,
+    this.api`/api/v1/identity/self/pendingmemberships`,
+  );
 
   /** Opens an account for a visitor; completes the one of somebody who is signed in. */
   finishRegistration(person: User & Record<string, unknown>): Observable<Registered> {
     const path = person.isInitialSignup
       ? this.api`/api/v3/identity/insecure/register`
       : this.api`/api/v1/identity/onboarding/profile`;
-    return this.http.post<Registered>(path, person);
+    return this.server.post(path, person).record();
   }
 
-  verifyAccount(activationCode: string | null): Observable<Verified | null> {
-    return this.http.post<Verified | null>(this.api`/api/v1/identity/verify`, { activationCode });
+  verifyAccount(activationCode: string | null): Observable<Verified> {
+    return this.server.post(this.api`/api/v1/identity/verify`, { activationCode }).recordOrEmpty();
   }
 
-  sendAccountVerificationEmail(): Observable<unknown> {
-    return this.http.post(this.api`/api/v1/identity/send-verification-email`, null);
+  sendAccountVerificationEmail(): Observable<void> {
+    return this.server.post(this.api`/api/v1/identity/send-verification-email`, null).done();
   }
 
-  changePassword(change: PasswordChange): Observable<unknown> {
-    return this.http.post(this.api`/api/v1/identity/password/change`, change);
+  changePassword(change: PasswordChange): Observable<void> {
+    return this.server.post(this.api`/api/v1/identity/password/change`, change).done();
   }
 
-  uploadAvatar(picture: Blob): Observable<unknown> {
+  uploadAvatar(picture: Blob): Observable<void> {
     const form = new FormData();
     form.append('avatar', picture, 'avatar.png');
-    return this.http.post(this.api`/api/v1/identity/self/avatar`, form);
+    return this.server.post(this.api`/api/v1/identity/self/avatar`, form).done();
   }
 
-  removeAvatar(): Observable<unknown> {
-    return this.http.delete(this.api`/api/v1/identity/self/avatar`);
+  removeAvatar(): Observable<void> {
+    return this.server.delete(this.api`/api/v1/identity/self/avatar`).done();
   }
 
-  saveDeviceToken(device: DeviceToken): Observable<unknown> {
-    return this.http.post(this.api`/api/v1/identity/self/notifications/device_tokens`, device);
+  saveDeviceToken(device: DeviceToken): Observable<void> {
+    return this.server.post(this.api`/api/v1/identity/self/notifications/device_tokens`, device).done();
   }
 
-  deleteDeviceToken({ device_token, type }: DeviceToken): Observable<unknown> {
+  deleteDeviceToken({ device_token, type }: DeviceToken): Observable<void> {
     const params = { device_token, type };
-    return this.http.delete(this.api`/api/v1/identity/self/notifications/device_tokens`, { params });
+    return this.server.delete(this.api`/api/v1/identity/self/notifications/device_tokens`, { params }).done();
   }
 
   /** The address from which calendar programs fetch the events of all the person's teams. */
   calendarAddress(): Observable<string> {
-    return this.http
-      .get<{ id: number }>(this.api`/api/v1/identity/self`)
+    return this.server
+      .get(this.api`/api/v1/identity/self`)
+      .record<{ id: number }>()
       .pipe(map(({ id }) => this.api`/users/${id}/ical`.replace(/^https?:/, 'webcal:')));
   }
 }

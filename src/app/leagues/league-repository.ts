@@ -1,15 +1,15 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { injectApi } from '../core/requests/api';
+import { Server } from '../core/requests/server';
 import { League } from './league';
 
 @Injectable({ providedIn: 'root' })
 export class LeagueRepository {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
 
   getLeaguesForUser(): Observable<League[]> {
-    return this.http.get<League[]>(this.api`/api/v1/identity/self/leagues`);
+    return this.server.get(this.api`/api/v1/identity/self/leagues`).list();
   }
 }

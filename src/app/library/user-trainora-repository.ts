@@ -1,8 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { injectApi } from '../core/requests/api';
-import { SingleRecord, injectSingleRecords } from '../core/requests/single-record';
+import { Server } from '../core/requests/server';
+import { SingleRecord } from '../core/requests/single-record';
 import { Subscription } from '../team/team';
 
 /** The age division that a person's practice plans of one sport open with. */
@@ -33,32 +33,34 @@ export type SubscriptionChoice = Pick<Subscription, 'is_subscribed'> & { trainor
 /** What the signed-in person chose, liked and finished in the training library. */
 @Injectable({ providedIn: 'root' })
 export class UserTrainoraRepository {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
-  private readonly records = injectSingleRecords();
 
   defaultDivision(activity: string): SingleRecord<TrainoraDefaultDivision> {
-    return this.records(this.api`/api/v1/identity/self/trainora/${activity}/default-division`);
+    return new SingleRecord(this.server, this.api`/api/v1/identity/self/trainora/${activity}/default-division`);
   }
 
   defaultMediaFilter(activity: string, category: string): SingleRecord<TrainoraDefaultMediaFilter> {
-    return this.records(this.api`/api/v1/identity/self/trainora/${activity}/${category}/default-media-filter`);
+    return new SingleRecord(
+      this.server,
+      this.api`/api/v1/identity/self/trainora/${activity}/${category}/default-media-filter`,
+    );
   }
 
   completedPracticePlan(srcId: string): SingleRecord<TrainoraCompletedPracticePlan> {
-    return this.records(this.api`/api/v1/identity/self/trainora/completed-practice-plans/${srcId}`);
+    return new SingleRecord(this.server, this.api`/api/v1/identity/self/trainora/completed-practice-plans/${srcId}`);
   }
 
   like(activity: string, srcId: string): SingleRecord<TrainoraLike> {
-    return this.records(this.api`/api/v1/identity/self/trainora/${activity}/likes/${srcId}`);
+    return new SingleRecord(this.server, this.api`/api/v1/identity/self/trainora/${activity}/likes/${srcId}`);
   }
 
   /** The divisions whose weekly e-mails the person has ever switched. */
   subscriptions(): Observable<Subscription[]> {
-    return this.http.get<Subscription[]>(this.api`/api/v1/identity/self/subscriptions`);
+    return this.server.get(this.api`/api/v1/identity/self/subscriptions`).list();
   }
 
   saveSubscription(subscription: SubscriptionChoice): Observable<Subscription> {
-    return this.http.post<Subscription>(this.api`/api/v1/identity/self/subscriptions`, subscription);
+    return this.server.post(this.api`/api/v1/identity/self/subscriptions`, subscription).record();
   }
 }

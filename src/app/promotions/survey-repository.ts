@@ -1,6 +1,7 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { injectApi } from '../core/requests/api';
-import { SingleRecord, injectSingleRecords } from '../core/requests/single-record';
+import { Server } from '../core/requests/server';
+import { SingleRecord } from '../core/requests/single-record';
 
 /** Where the signed-in person stands with a survey. */
 export interface SurveyStatus {
@@ -12,9 +13,9 @@ export interface SurveyStatus {
 @Injectable({ providedIn: 'root' })
 export class SurveyRepository {
   private readonly api = injectApi();
-  private readonly records = injectSingleRecords();
+  private readonly server = inject(Server);
 
   ownStatus(survey: number): SingleRecord<SurveyStatus> {
-    return this.records(this.api`/api/v1/identity/self/survey-statuses/${survey}`);
+    return new SingleRecord(this.server, this.api`/api/v1/identity/self/survey-statuses/${survey}`);
   }
 }

@@ -1,8 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { injectApi } from '../core/requests/api';
-import { RecordList, injectRecordLists } from '../core/requests/record-list';
+import { RecordList } from '../core/requests/record-list';
+import { Server } from '../core/requests/server';
 import {
   EmergencyContact,
   Membership,
@@ -48,66 +48,63 @@ export type MembershipTotals = Record<string, number | string>;
 /** Everything that the service keeps of a team's members. */
 @Injectable({ providedIn: 'root' })
 export class MembershipRepository {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
-  private readonly lists = injectRecordLists();
 
   /** Those who aren't inactive, without the signed-in person's own memberships. */
   active(token: string): Observable<Membership[]> {
-    return this.http.get<Membership[]>(this.api`/api/v1/teams/${token}/memberships`);
+    return this.server.get(this.api`/api/v1/teams/${token}/memberships`).list();
   }
 
   inactive(token: string): Observable<Membership[]> {
-    return this.http.get<Membership[]>(this.api`/api/v1/teams/${token}/memberships/inactive`);
+    return this.server.get(this.api`/api/v1/teams/${token}/memberships/inactive`).list();
   }
 
   get(token: string, id: number): Observable<Membership> {
-    return this.http.get<Membership>(this.api`/api/v1/teams/${token}/memberships/${id}`);
+    return this.server.get(this.api`/api/v1/teams/${token}/memberships/${id}`).record();
   }
 
   add(token: string, membership: NewMembership): Observable<Membership> {
-    return this.http.post<Membership>(this.api`/api/v1/teams/${token}/memberships`, membership);
+    return this.server.post(this.api`/api/v1/teams/${token}/memberships`, membership).record();
   }
 
   save(token: string, membership: Membership): Observable<Membership> {
-    return this.http.post<Membership>(this.api`/api/v1/teams/${token}/memberships/${membership.id}`, membership);
+    return this.server.post(this.api`/api/v1/teams/${token}/memberships/${membership.id}`, membership).record();
   }
 
-  delete(token: string, id: number): Observable<unknown> {
-    return this.http.delete(this.api`/api/v1/teams/${token}/memberships/${id}`);
+  delete(token: string, id: number): Observable<void> {
+    return this.server.delete(this.api`/api/v1/teams/${token}/memberships/${id}`).done();
   }
 
   allNotes(token: string): Observable<MembershipNotesRow[]> {
-    return this.http.get<MembershipNotesRow[]>(this.api`/api/v1/teams/${token}/memberships/notes`);
+    return this.server.get(this.api`/api/v1/teams/${token}/memberships/notes`).list();
   }
 
   notes(token: string, id: number): RecordList<MembershipNote> {
-    return this.lists(this.api`/api/v1/team/${token}/memberships/${id}/notes`);
+    return new RecordList(this.server, this.api`/api/v1/team/${token}/memberships/${id}/notes`);
   }
 
   telephones(token: string, id: number): RecordList<MembershipTelephone> {
-    return this.lists(this.api`/api/v1/team/${token}/memberships/${id}/telephones`);
+    return new RecordList(this.server, this.api`/api/v1/team/${token}/memberships/${id}/telephones`);
   }
 
   emergencyContacts(token: string, id: number): RecordList<EmergencyContact> {
-    return this.lists(this.api`/api/v1/team/${token}/memberships/${id}/emergency-contacts`);
+    return new RecordList(this.server, this.api`/api/v1/team/${token}/memberships/${id}/emergency-contacts`);
   }
 
   /** The accounts that share the membership; a new one is saved with its e-mail address alone. */
   users(token: string, id: number): RecordList<MembershipUser> {
-    return this.lists(this.api`/api/v1/team/${token}/memberships/${id}/users`);
+    return new RecordList(this.server, this.api`/api/v1/team/${token}/memberships/${id}/users`);
   }
 
   /** Asks for verification e-mails again: for one account, or for all that aren't verified. */
-  verifyEmail(token: string, id: number, user?: number): Observable<unknown> {
+  verifyEmail(token: string, id: number, user?: number): Observable<void> {
     const all = this.api`/api/v1/team/${token}/memberships/${id}/verify_email`;
-    return this.http.get(user === undefined ? all : `${all}/${user}`);
+    return this.server.trigger(user === undefined ? all : `${all}/${user}`).done();
   }
 
   attendances(token: string, id: number): Observable<MembershipAttendanceHistoryRow[]> {
-    return this.http.get<MembershipAttendanceHistoryRow[]>(
-      this.api`/api/v1/team/${token}/memberships/${id}/attendances`,
-    );
+    return this.server.get(this.api`/api/v1/team/${token}/memberships/${id}/attendances`).list();
   }
 
   /** Gives the membership's new version. */
@@ -115,35 +112,35 @@ export class MembershipRepository {
     const form = new FormData();
     form.append('membership', String(id));
     form.append('avatar', picture, 'avatar.png');
-    return this.http.post<{ version: number }>(this.api`/api/v1/team/${token}/memberships/${id}/avatar`, form);
+    return this.server.post(this.api`/api/v1/team/${token}/memberships/${id}/avatar`, form).record();
   }
 
   /** Gives the membership's new version. */
   removeAvatar(token: string, id: number): Observable<{ version: number }> {
-    return this.http.delete<{ version: number }>(this.api`/api/v1/team/${token}/memberships/${id}/avatar`);
+    return this.server.delete(this.api`/api/v1/team/${token}/memberships/${id}/avatar`).record();
   }
 
   /** Gives a `status` once the answer was taken, and the whole new membership when the person was added. */
   answerApplication(response: ApplicationResponse): Observable<Partial<Membership>> {
-    return this.http.put<Partial<Membership>>(this.api`/api/v1/teams/${response.team_token}/applications`, response);
+    return this.server
+      .request('PUT', this.api`/api/v1/teams/${response.team_token}/applications`, { body: response })
+      .record();
   }
 
   attendanceCounts(token: string, season?: number): Observable<AttendanceCountsRow[]> {
-    return this.http.get<AttendanceCountsRow[]>(
-      inSeason(this.api`/api/v1/teams/${token}/memberships/attendanceCounts`, season),
-    );
+    return this.server.get(inSeason(this.api`/api/v1/teams/${token}/memberships/attendanceCounts`, season)).list();
   }
 
   statTotals(token: string, id: number, season?: number): Observable<MembershipTotals> {
-    return this.http.get<MembershipTotals>(
-      inSeason(this.api`/api/v1/teams/${token}/memberships/${id}/statTotals`, season),
-    );
+    return this.server
+      .get(inSeason(this.api`/api/v1/teams/${token}/memberships/${id}/statTotals`, season))
+      .recordOrEmpty();
   }
 
   starTotals(token: string, id: number, season?: number): Observable<MembershipTotals> {
-    return this.http.get<MembershipTotals>(
-      inSeason(this.api`/api/v1/teams/${token}/memberships/${id}/starTotals`, season),
-    );
+    return this.server
+      .get(inSeason(this.api`/api/v1/teams/${token}/memberships/${id}/starTotals`, season))
+      .recordOrEmpty();
   }
 }
 

@@ -1,8 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { unixTime } from '../core/dates/unix-time';
 import { injectApi } from '../core/requests/api';
+import { Server } from '../core/requests/server';
 import { EventLocation, TeamEvent } from './event';
 
 /** The two lists of a team's events. */
@@ -28,11 +28,11 @@ export interface ImportedEvent {
 /** A team's events. What belongs to one of them (answers, messages, scores) is in `EventService`. */
 @Injectable({ providedIn: 'root' })
 export class EventRepository {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
 
   get(teamToken: string, id: number): Observable<TeamEvent> {
-    return this.http.get<TeamEvent>(this.api`/api/v1/teams/${teamToken}/events/${id}`);
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${id}`).record();
   }
 
   getUpcomingEvents(teamToken: string): Observable<TeamEvent[]> {
@@ -45,16 +45,16 @@ export class EventRepository {
 
   getEventsByDateRange(teamToken: string, start: Date, end: Date): Observable<TeamEvent[]> {
     const params = { startDate: unixTime(start), endDate: unixTime(end) };
-    return this.http.get<TeamEvent[]>(this.api`/api/v1/teams/${teamToken}/eventsByDateRange`, { params });
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/eventsByDateRange`, { params }).list();
   }
 
   /** The team's next event after this one; fails when there is none. */
   getNextEvent(teamToken: string, id: number): Observable<TeamEvent> {
-    return this.http.get<TeamEvent>(this.api`/api/v1/teams/${teamToken}/events/${id}/nextEvent`);
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${id}/nextEvent`).record();
   }
 
   getPreviousEvent(teamToken: string, id: number): Observable<TeamEvent> {
-    return this.http.get<TeamEvent>(this.api`/api/v1/teams/${teamToken}/events/${id}/previousEvent`);
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${id}/previousEvent`).record();
   }
 
   /** Stores a new event, or the changes of one that has an `id`. */
@@ -64,27 +64,29 @@ export class EventRepository {
       event.id === undefined
         ? this.api`/api/v1/teams/${teamToken}/events`
         : this.api`/api/v1/teams/${teamToken}/events/${event.id}`;
-    return this.http.post<TeamEvent>(address, { ...record, ...options });
+    return this.server.post(address, { ...record, ...options }).record();
   }
 
   saveBatch(teamToken: string, events: ImportedEvent[]): Observable<TeamEvent[]> {
-    return this.http.post<TeamEvent[]>(this.api`/api/v1/teams/${teamToken}/events`, { events });
+    return this.server.post(this.api`/api/v1/teams/${teamToken}/events`, { events }).list();
   }
 
-  delete(teamToken: string, { id }: Pick<TeamEvent, 'id'>): Observable<unknown> {
-    return this.http.delete(this.api`/api/v1/teams/${teamToken}/events/${id}`);
+  delete(teamToken: string, { id }: Pick<TeamEvent, 'id'>): Observable<void> {
+    return this.server.delete(this.api`/api/v1/teams/${teamToken}/events/${id}`).done();
   }
 
   /** The service then tells the team that the event is off. */
-  deleteAndNotify(teamToken: string, { id }: Pick<TeamEvent, 'id'>): Observable<unknown> {
-    return this.http.delete(this.api`/api/v1/teams/${teamToken}/events/${id}`, { params: { notifyTeam: true } });
+  deleteAndNotify(teamToken: string, { id }: Pick<TeamEvent, 'id'>): Observable<void> {
+    return this.server
+      .delete(this.api`/api/v1/teams/${teamToken}/events/${id}`, { params: { notifyTeam: true } })
+      .done();
   }
 
-  deleteBatchEvents(teamToken: string, ids: number[]): Observable<unknown> {
-    return this.http.post(this.api`/api/v1/teams/${teamToken}/events/deleteBatch`, { event_ids: ids });
+  deleteBatchEvents(teamToken: string, ids: number[]): Observable<void> {
+    return this.server.post(this.api`/api/v1/teams/${teamToken}/events/deleteBatch`, { event_ids: ids }).done();
   }
 
   private list(teamToken: string, type: EventFilter): Observable<TeamEvent[]> {
-    return this.http.get<TeamEvent[]>(this.api`/api/v1/teams/${teamToken}/events`, { params: { type } });
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/events`, { params: { type } }).list();
   }
 }

@@ -1,8 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { Observable, map } from 'rxjs';
+import { Observable } from 'rxjs';
 import { injectApi } from '../core/requests/api';
-import { RecordList, injectRecordLists } from '../core/requests/record-list';
+import { RecordList } from '../core/requests/record-list';
+import { Server } from '../core/requests/server';
 import {
   AvailablePositions,
   DutySummary,
@@ -19,46 +19,43 @@ import {
 /** What surrounds a team's event: answers, invitations, messages, scores. The events are in `EventRepository`. */
 @Injectable({ providedIn: 'root' })
 export class EventService {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
-  private readonly lists = injectRecordLists();
 
   /** Opens or closes the event for answers. */
-  setOpen(teamToken: string, eventId: number, open: boolean): Observable<unknown> {
-    return this.http.post(this.api`/api/v1/teams/${teamToken}/events/${eventId}/rsvp`, { open: String(open) });
+  setOpen(teamToken: string, eventId: number, open: boolean): Observable<void> {
+    return this.server.post(this.api`/api/v1/teams/${teamToken}/events/${eventId}/rsvp`, { open: String(open) }).done();
   }
 
   /** Invites everyone now, or reminds them. */
-  sendEventInvites(teamToken: string, eventId: number): Observable<unknown> {
+  sendEventInvites(teamToken: string, eventId: number): Observable<void> {
     const address = this.api`/api/v1/teams/${teamToken}/events/${eventId}/invitations/force`;
-    return this.http.post(address, { event_id: eventId });
+    return this.server.post(address, { event_id: eventId }).done();
   }
 
   /** Invites or reminds one member. */
-  nudge(eventId: number, membershipId: number): Observable<unknown> {
-    return this.http.get(this.api`/api/v1/events/${eventId}/membership/${membershipId}/nudge`);
+  nudge(eventId: number, membershipId: number): Observable<void> {
+    return this.server.trigger(this.api`/api/v1/events/${eventId}/membership/${membershipId}/nudge`).done();
   }
 
   getComments(teamToken: string, eventId: number): Observable<EventComment[]> {
-    return this.http.get<EventComment[]>(this.api`/api/v1/teams/${teamToken}/events/${eventId}/comments`);
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/comments`).list();
   }
 
   getChangelogs(teamToken: string, eventId: number): Observable<EventActivity[]> {
-    return this.http.get<EventActivity[]>(this.api`/api/v1/teams/${teamToken}/events/${eventId}/changelogs`);
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/changelogs`).list();
   }
 
   getNotifications(teamToken: string, eventId: number): Observable<EventNotification[]> {
-    return this.http.get<EventNotification[]>(this.api`/api/v1/teams/${teamToken}/events/${eventId}/notifications`);
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/notifications`).list();
   }
 
   getEventActivityLog(teamToken: string, eventId: number): Observable<EventActivity[]> {
-    return this.http
-      .get<unknown>(this.api`/api/v1/teams/${teamToken}/events/${eventId}/activityLog`)
-      .pipe(map((entries) => (Array.isArray(entries) ? (entries as EventActivity[]) : [])));
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/activityLog`).listOrEmpty();
   }
 
   getAvailablePositions(teamToken: string, eventId: number): Observable<AvailablePositions> {
-    return this.http.get<AvailablePositions>(this.api`/api/v1/teams/${teamToken}/events/${eventId}/availablePositions`);
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/availablePositions`).record();
   }
 
   /** A refusal comes as an answer too: `hasError` with its text. */
@@ -67,60 +64,57 @@ export class EventService {
     eventId: number,
     registration: OpenEventRegistration,
   ): Observable<{ hasError?: boolean; error?: string }> {
-    return this.http.post<{ hasError?: boolean; error?: string }>(
-      this.api`/api/v1/teams/${teamToken}/events/${eventId}/register`,
-      registration,
-    );
+    return this.server
+      .post(this.api`/api/v1/teams/${teamToken}/events/${eventId}/register`, registration)
+      .recordOrEmpty();
   }
 
-  messageAllAttendees(teamToken: string, eventId: number, subject: string, message: string): Observable<unknown> {
+  messageAllAttendees(teamToken: string, eventId: number, subject: string, message: string): Observable<void> {
     const address = this.api`/api/v1/teams/${teamToken}/events/${eventId}/messageAllAttendees`;
-    return this.http.post(address, { subject, message });
+    return this.server.post(address, { subject, message }).done();
   }
 
-  messageFullTimeAttendees(teamToken: string, eventId: number, subject: string, message: string): Observable<unknown> {
+  messageFullTimeAttendees(teamToken: string, eventId: number, subject: string, message: string): Observable<void> {
     const address = this.api`/api/v1/teams/${teamToken}/events/${eventId}/messageFullTimeAttendees`;
-    return this.http.post(address, { subject, message });
+    return this.server.post(address, { subject, message }).done();
   }
 
-  messageSpareAttendees(teamToken: string, eventId: number, subject: string, message: string): Observable<unknown> {
+  messageSpareAttendees(teamToken: string, eventId: number, subject: string, message: string): Observable<void> {
     const address = this.api`/api/v1/teams/${teamToken}/events/${eventId}/messageSpareAttendees`;
-    return this.http.post(address, { subject, message });
+    return this.server.post(address, { subject, message }).done();
   }
 
-  getSummary(teamToken: string, eventId: number): Observable<EventSummary> {
-    return this.http.get<EventSummary>(this.api`/api/v1/teams/${teamToken}/events/${eventId}/summary`);
+  getSummary(teamToken: string, eventId: number): Observable<Partial<EventSummary>> {
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/summary`).recordOrEmpty();
   }
 
   saveSummary(teamToken: string, eventId: number, summary: EventSummary): Observable<EventSummary> {
-    return this.http.post<EventSummary>(this.api`/api/v1/teams/${teamToken}/events/${eventId}/summary`, summary);
+    return this.server.post(this.api`/api/v1/teams/${teamToken}/events/${eventId}/summary`, summary).record();
   }
 
-  getScore(teamToken: string, eventId: number): Observable<EventScore> {
-    return this.http.get<EventScore>(this.api`/api/v1/teams/${teamToken}/events/${eventId}/score`);
+  getScore(teamToken: string, eventId: number): Observable<Partial<EventScore>> {
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/score`).recordOrEmpty();
   }
 
   saveScore(teamToken: string, eventId: number, score: EventScore): Observable<EventScore> {
-    return this.http.post<EventScore>(this.api`/api/v1/teams/${teamToken}/events/${eventId}/score`, score);
+    return this.server.post(this.api`/api/v1/teams/${teamToken}/events/${eventId}/score`, score).record();
   }
 
   stars(teamToken: string, eventId: number): RecordList<EventStar> {
-    return this.lists(this.api`/api/v1/teams/${teamToken}/events/${eventId}/stars`);
+    return new RecordList(this.server, this.api`/api/v1/teams/${teamToken}/events/${eventId}/stars`);
   }
 
-  sendPostEventReport(teamToken: string, eventId: number): Observable<unknown> {
-    return this.http.post(this.api`/api/v1/teams/${teamToken}/events/${eventId}/posteventsummary`, {});
+  sendPostEventReport(teamToken: string, eventId: number): Observable<void> {
+    return this.server.post(this.api`/api/v1/teams/${teamToken}/events/${eventId}/posteventsummary`, {}).done();
   }
 
   getEventAttendanceSummary(teamToken: string, eventId: number): Observable<EventAttendanceSummary> {
-    return this.http.get<EventAttendanceSummary>(
-      this.api`/api/v1/teams/${teamToken}/events/${eventId}/attendanceSummary`,
-    );
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/attendanceSummary`).record();
   }
 
   getDutySummary(teamToken: string, eventId: number): Observable<DutySummary[]> {
-    return this.http.get<DutySummary[]>(
-      this.api`/api/v1/teams/${teamToken}/events/${eventId}/refreshments_and_gear_assignments/summary`,
-    );
+    return this.server
+      .get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/refreshments_and_gear_assignments/summary`)
+      .list();
   }
 }

@@ -1,8 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { injectApi } from '../core/requests/api';
-import { RecordList, injectRecordLists } from '../core/requests/record-list';
+import { RecordList } from '../core/requests/record-list';
+import { Server } from '../core/requests/server';
 import { StatCategory } from './team-stat-repository';
 
 export interface MembershipStatCategory extends StatCategory {
@@ -31,35 +31,30 @@ export interface MembershipStatCategoryTotal {
 
 @Injectable({ providedIn: 'root' })
 export class MembershipStatRepository {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
-  private readonly lists = injectRecordLists();
 
   categories(token: string): RecordList<MembershipStatCategory> {
-    return this.lists(this.api`/api/v1/teams/${token}/membership_stat_categories`);
+    return new RecordList(this.server, this.api`/api/v1/teams/${token}/membership_stat_categories`);
   }
 
   totals(token: string): Observable<MembershipStatCategoryTotal[]> {
-    return this.http.get<MembershipStatCategoryTotal[]>(
-      this.api`/api/v1/teams/${token}/membership_stat_categories/totals`,
-    );
+    return this.server.get(this.api`/api/v1/teams/${token}/membership_stat_categories/totals`).list();
   }
 
   seasonTotals(token: string, season: number): Observable<MembershipStatCategoryTotal[]> {
-    return this.http.get<MembershipStatCategoryTotal[]>(
-      this.api`/api/v1/teams/${token}/membership_stat_categories/totals/seasons/${season}`,
-    );
+    return this.server.get(this.api`/api/v1/teams/${token}/membership_stat_categories/totals/seasons/${season}`).list();
   }
 
   stats(token: string): RecordList<MembershipStat> {
-    return this.lists(this.api`/api/v1/teams/${token}/membership_stats`);
+    return new RecordList(this.server, this.api`/api/v1/teams/${token}/membership_stats`);
   }
 
   seasonStats(token: string, season: number): Observable<MembershipStat[]> {
-    return this.http.get<MembershipStat[]>(this.api`/api/v1/teams/${token}/membership_stats/seasons/${season}`);
+    return this.server.get(this.api`/api/v1/teams/${token}/membership_stats/seasons/${season}`).list();
   }
 
   eventStats(token: string, event: number): Observable<MembershipStat[]> {
-    return this.http.get<MembershipStat[]>(this.api`/api/v1/teams/${token}/membership_stats/events/${event}`);
+    return this.server.get(this.api`/api/v1/teams/${token}/membership_stats/events/${event}`).list();
   }
 }

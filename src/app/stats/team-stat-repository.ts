@@ -1,8 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { injectApi } from '../core/requests/api';
-import { RecordList, injectRecordLists } from '../core/requests/record-list';
+import { RecordList } from '../core/requests/record-list';
+import { Server } from '../core/requests/server';
 
 /** A measure in which results are counted. */
 export interface StatCategory {
@@ -31,41 +31,38 @@ export interface TeamStatCategoryTotal {
 
 @Injectable({ providedIn: 'root' })
 export class TeamStatRepository {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
-  private readonly lists = injectRecordLists();
 
   categories(token: string): RecordList<StatCategory> {
-    return this.lists(this.api`/api/v1/teams/${token}/team_stat_categories`);
+    return new RecordList(this.server, this.api`/api/v1/teams/${token}/team_stat_categories`);
   }
 
   totals(token: string): Observable<TeamStatCategoryTotal[]> {
-    return this.http.get<TeamStatCategoryTotal[]>(this.api`/api/v1/teams/${token}/team_stat_categories/totals`);
+    return this.server.get(this.api`/api/v1/teams/${token}/team_stat_categories/totals`).list();
   }
 
   seasonTotals(token: string, season: number): Observable<TeamStatCategoryTotal[]> {
-    return this.http.get<TeamStatCategoryTotal[]>(
-      this.api`/api/v1/teams/${token}/team_stat_categories/totals/seasons/${season}`,
-    );
+    return this.server.get(this.api`/api/v1/teams/${token}/team_stat_categories/totals/seasons/${season}`).list();
   }
 
   stats(token: string): RecordList<TeamStat> {
-    return this.lists(this.api`/api/v1/teams/${token}/team_stats`);
+    return new RecordList(this.server, this.api`/api/v1/teams/${token}/team_stats`);
   }
 
   seasonStats(token: string, season: number): Observable<TeamStat[]> {
-    return this.http.get<TeamStat[]>(this.api`/api/v1/teams/${token}/team_stats/seasons/${season}`);
+    return this.server.get(this.api`/api/v1/teams/${token}/team_stats/seasons/${season}`).list();
   }
 
   eventStats(token: string, event: number): Observable<TeamStat[]> {
-    return this.http.get<TeamStat[]>(this.api`/api/v1/teams/${token}/team_stats/events/${event}`);
+    return this.server.get(this.api`/api/v1/teams/${token}/team_stats/events/${event}`).list();
   }
 
-  latest(token: string): Observable<TeamStat> {
-    return this.http.get<TeamStat>(this.api`/api/v1/teams/${token}/team_stats/latest`);
+  latest(token: string): Observable<Partial<TeamStat>> {
+    return this.server.get(this.api`/api/v1/teams/${token}/team_stats/latest`).recordOrEmpty();
   }
 
-  latestBySeason(token: string, season: number): Observable<TeamStat> {
-    return this.http.get<TeamStat>(this.api`/api/v1/teams/${token}/team_stats/latest/seasons/${season}`);
+  latestBySeason(token: string, season: number): Observable<Partial<TeamStat>> {
+    return this.server.get(this.api`/api/v1/teams/${token}/team_stats/latest/seasons/${season}`).recordOrEmpty();
   }
 }

@@ -1,8 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, map, of, tap } from 'rxjs';
 import { injectApi } from '../core/requests/api';
 import { failureStatus } from '../core/requests/failure';
+import { Server } from '../core/requests/server';
 import { Membership } from '../roster/membership';
 import { TeamEvent } from '../schedule/event';
 import { EventDefaults, PlayerGroup, Subscription, Team, TeamFeature, TeamListItem, TeamProfile } from './team';
@@ -13,89 +13,90 @@ export type EventOrNone = TeamEvent | null | undefined;
 
 @Injectable({ providedIn: 'root' })
 export class TeamRepository {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
   private readonly analytics = inject(TeamAnalyticsService);
 
   getTeamsForUser(): Observable<TeamListItem[]> {
-    return this.http
-      .get<TeamListItem[]>(this.api`/api/v1/identity/self/teams`)
+    return this.server
+      .get(this.api`/api/v1/identity/self/teams`)
+      .list<TeamListItem>()
       .pipe(tap((teams) => this.describeUser(teams)));
   }
 
   get(token: string): Observable<Team> {
-    return this.http.get<Team>(this.api`/api/v1/teams/${token}`);
+    return this.server.get(this.api`/api/v1/teams/${token}`).record();
   }
 
   /** Creates the team when it has no token yet. */
   save(team: Partial<Team>): Observable<Team> {
     const address = team.token ? this.api`/api/v1/teams/${team.token}` : this.api`/api/v1/teams/`;
-    return this.http.post<Team>(address, team);
+    return this.server.post(address, team).record();
   }
 
-  delete(token: string): Observable<unknown> {
-    return this.http.delete(this.api`/api/v1/teams/${token}`);
+  delete(token: string): Observable<void> {
+    return this.server.delete(this.api`/api/v1/teams/${token}`).done();
   }
 
   profile(token: string): Observable<TeamProfile> {
-    return this.http.get<TeamProfile>(this.api`/api/v1/teams/${token}/discovery/profile`);
+    return this.server.get(this.api`/api/v1/teams/${token}/discovery/profile`).recordOrEmpty();
   }
 
   saveProfile(token: string, profile: TeamProfile): Observable<TeamProfile> {
-    return this.http.post<TeamProfile>(this.api`/api/v1/teams/${token}/discovery/profile`, profile);
+    return this.server.post(this.api`/api/v1/teams/${token}/discovery/profile`, profile).record();
   }
 
   getSubscriptionsForTeam(token: string): Observable<Subscription[]> {
-    return this.http.get<Subscription[]>(this.api`/api/v1/teams/${token}/subscriptions`);
+    return this.server.get(this.api`/api/v1/teams/${token}/subscriptions`).list();
   }
 
-  updateSubscriptionsForTeam(token: string, subscriptions: Subscription[]): Observable<unknown> {
-    return this.http.post(this.api`/api/v1/teams/${token}/subscriptions`, { subscriptions });
+  updateSubscriptionsForTeam(token: string, subscriptions: Subscription[]): Observable<void> {
+    return this.server.post(this.api`/api/v1/teams/${token}/subscriptions`, { subscriptions }).done();
   }
 
   uploadBanner(picture: Blob, token: string): Observable<{ banner: string }> {
     const form = new FormData();
     form.append('banner', picture, 'banner.png');
-    return this.http.post<{ banner: string }>(this.api`/api/v1/teams/${token}/banner`, form);
+    return this.server.post(this.api`/api/v1/teams/${token}/banner`, form).record();
   }
 
-  removeBanner(token: string): Observable<unknown> {
-    return this.http.delete(this.api`/api/v1/teams/${token}/banner`);
+  removeBanner(token: string): Observable<void> {
+    return this.server.delete(this.api`/api/v1/teams/${token}/banner`).done();
   }
 
   /** The features that the team has, switched on or off. */
   features(token: string): Observable<TeamFeature[]> {
-    return this.http.get<TeamFeature[]>(this.api`/api/v1/teams/${token}/features`);
+    return this.server.get(this.api`/api/v1/teams/${token}/features`).list();
   }
 
   /** The features that the team may switch. */
   availableFeatures(token: string): Observable<TeamFeature[]> {
-    return this.http.get<TeamFeature[]>(this.api`/api/v1/teams/${token}/features/available`);
+    return this.server.get(this.api`/api/v1/teams/${token}/features/available`).list();
   }
 
   /** Those that belong to the settings of its events. */
   eventDefaultFeatures(token: string): Observable<TeamFeature[]> {
-    return this.http.get<TeamFeature[]>(this.api`/api/v1/teams/${token}/features/event_defaults`);
+    return this.server.get(this.api`/api/v1/teams/${token}/features/event_defaults`).list();
   }
 
   saveFeature(token: string, feature: TeamFeature): Observable<TeamFeature> {
-    return this.http.post<TeamFeature>(this.api`/api/v1/teams/${token}/features/${feature.name}`, feature);
+    return this.server.post(this.api`/api/v1/teams/${token}/features/${feature.name}`, feature).record();
   }
 
   eventDefaults(token: string): Observable<EventDefaults> {
-    return this.http.get<EventDefaults>(this.api`/api/v1/teams/${token}/event_defaults`);
+    return this.server.get(this.api`/api/v1/teams/${token}/event_defaults`).record();
   }
 
-  saveEventDefaults(token: string, defaults: EventDefaults): Observable<EventDefaults> {
-    return this.http.post<EventDefaults>(this.api`/api/v1/teams/${token}/event_defaults`, defaults);
+  saveEventDefaults(token: string, defaults: EventDefaults): Observable<Partial<EventDefaults>> {
+    return this.server.post(this.api`/api/v1/teams/${token}/event_defaults`, defaults).recordOrEmpty();
   }
 
   playerGroups(token: string): Observable<PlayerGroup[]> {
-    return this.http.get<PlayerGroup[]>(this.api`/api/v1/teams/${token}/player_groups`);
+    return this.server.get(this.api`/api/v1/teams/${token}/player_groups`).list();
   }
 
   ownMemberships(token: string): Observable<Membership[]> {
-    return this.http.get<Membership[]>(this.api`/api/v1/teams/${token}/memberships/self`);
+    return this.server.get(this.api`/api/v1/teams/${token}/memberships/self`).list();
   }
 
   getNextEvent(token: string): Observable<EventOrNone> {
@@ -122,9 +123,12 @@ export class TeamRepository {
 
   /** Never fails, so that a team's home opens without the event too. */
   private eventOrNone(address: string): Observable<EventOrNone> {
-    return this.http.get<TeamEvent | null>(address).pipe(
-      map((event) => (event?.id ? event : null)),
-      catchError((failure: unknown) => of(failureStatus(failure) === 404 ? null : undefined)),
-    );
+    return this.server
+      .get(address)
+      .recordOrEmpty<TeamEvent>()
+      .pipe(
+        map((event) => (event.id ? (event as TeamEvent) : null)),
+        catchError((failure: unknown) => of(failureStatus(failure) === 404 ? null : undefined)),
+      );
   }
 }

@@ -1,34 +1,33 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { injectApi } from '../core/requests/api';
-import { RecordList, injectRecordLists } from '../core/requests/record-list';
+import { RecordList } from '../core/requests/record-list';
+import { Server } from '../core/requests/server';
 import { Organization, Position, Team } from './team';
 
 /** What the service also offers of a team, and no screen shows. */
 @Injectable({ providedIn: 'root' })
 export class UnshownTeamRepository {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
-  private readonly lists = injectRecordLists();
 
   details(token: string): Observable<Team> {
-    return this.http.get<Team>(this.api`/api/v1/team/${token}/details`);
+    return this.server.get(this.api`/api/v1/team/${token}/details`).record();
   }
 
-  playerMax(token: string): Observable<unknown> {
-    return this.http.get(this.api`/api/v1/team/${token}/player_max`);
+  playerMax(token: string): Observable<object> {
+    return this.server.get(this.api`/api/v1/team/${token}/player_max`).record();
   }
 
-  playerMin(token: string): Observable<unknown> {
-    return this.http.get(this.api`/api/v1/team/${token}/player_min`);
+  playerMin(token: string): Observable<object> {
+    return this.server.get(this.api`/api/v1/team/${token}/player_min`).record();
   }
 
   positions(token: string): RecordList<Position> {
-    return this.lists(this.api`/api/v1/team/${token}/positions`);
+    return new RecordList(this.server, this.api`/api/v1/team/${token}/positions`);
   }
 
   scraperSourceOrganizations(token: string): RecordList<Organization> {
-    return this.lists(this.api`/api/v1/teams/${token}/scraper_source_organizations`);
+    return new RecordList(this.server, this.api`/api/v1/teams/${token}/scraper_source_organizations`);
   }
 }

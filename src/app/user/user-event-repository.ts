@@ -1,8 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { unixTime } from '../core/dates/unix-time';
 import { injectApi } from '../core/requests/api';
+import { Server } from '../core/requests/server';
 import { TeamEvent } from '../schedule/event';
 
 /** A coming event of any of the person's teams, as lists show it. */
@@ -23,17 +23,17 @@ export interface UpcomingEvent {
 /** The events of all the signed-in person's teams. */
 @Injectable({ providedIn: 'root' })
 export class UserEventRepository {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
 
   /** The next ones first. Pages count from 1; a short one is the last. */
   upcomingEvents(page_number: number, page_size: number): Observable<UpcomingEvent[]> {
     const params = { page_number, page_size };
-    return this.http.get<UpcomingEvent[]>(this.api`/api/v1/identity/self/events/upcoming`, { params });
+    return this.server.get(this.api`/api/v1/identity/self/events/upcoming`, { params }).list();
   }
 
   userEventsByDateRange(start: Date, end: Date): Observable<TeamEvent[]> {
     const params = { startDate: unixTime(start), endDate: unixTime(end) };
-    return this.http.get<TeamEvent[]>(this.api`/api/v1/identity/self/events`, { params });
+    return this.server.get(this.api`/api/v1/identity/self/events`, { params }).list();
   }
 }

@@ -1,7 +1,7 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, defer, map, of, shareReplay, switchMap, throwError, timeout } from 'rxjs';
 import { outside } from '../requests/request-options';
+import { Server } from '../requests/server';
 import { staticList } from '../requests/static-list';
 import { SETTINGS } from '../settings/settings';
 import { NameMatcher } from '../suggestions/name-matcher';
@@ -20,7 +20,7 @@ const POSITION_TIMEOUT = 6000;
  */
 @Injectable({ providedIn: 'root' })
 export class LocationService {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly settings = inject(SETTINGS);
   private readonly maps = inject(MapsLibrary);
   private readonly locationBuffer = new RequestThrottle();
@@ -140,11 +140,12 @@ export class LocationService {
   }
 
   private requestTimezone(location: string): Observable<string | undefined> {
-    return this.http
-      .get<{ status: string; timeZoneId?: string }>(`${this.settings.mapsURL}/maps/api/timezone/json`, {
+    return this.server
+      .get(`${this.settings.mapsURL}/maps/api/timezone/json`, {
         params: { location, timestamp: Math.floor(Date.now() / 1000), key: this.settings.googleBrowserApiKey },
         context: outside(),
       })
+      .record<{ status: string; timeZoneId?: string }>()
       .pipe(
         map(({ status, timeZoneId }) => {
           if (status !== 'OK' && status !== NO_RESULTS) throw status;

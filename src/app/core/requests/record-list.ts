@@ -1,6 +1,5 @@
-import { HttpClient } from '@angular/common/http';
-import { inject } from '@angular/core';
 import { Observable } from 'rxjs';
+import { Server } from './server';
 
 interface Identified {
   id: number;
@@ -12,28 +11,23 @@ export type Draft<T extends Identified> = Omit<T, 'id' | 'version'> & { id?: num
 /** The requests that the service's lists of records have in common. */
 export class RecordList<T extends Identified> {
   constructor(
-    private readonly http: HttpClient,
+    private readonly server: Server,
     private readonly address: string,
   ) {}
 
   all(): Observable<T[]> {
-    return this.http.get<T[]>(this.address);
+    return this.server.get(this.address).list();
   }
 
   get(id: number): Observable<T> {
-    return this.http.get<T>(`${this.address}/${id}`);
+    return this.server.get(`${this.address}/${id}`).record();
   }
 
   save(record: Draft<T>): Observable<T> {
-    return this.http.post<T>(record.id ? `${this.address}/${record.id}` : this.address, record);
+    return this.server.post(record.id ? `${this.address}/${record.id}` : this.address, record).record();
   }
 
-  delete({ id }: Identified): Observable<unknown> {
-    return this.http.delete(`${this.address}/${id}`);
+  delete({ id }: Identified): Observable<void> {
+    return this.server.delete(`${this.address}/${id}`).done();
   }
-}
-
-export function injectRecordLists(): <T extends Identified>(address: string) => RecordList<T> {
-  const http = inject(HttpClient);
-  return (address) => new RecordList(http, address);
 }

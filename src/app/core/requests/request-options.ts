@@ -1,6 +1,11 @@
-import { HttpContext, HttpContextToken } from '@angular/common/http';
+import { HttpContext, HttpContextToken, HttpRequest } from '@angular/common/http';
 
 /** Requests to anywhere but the service itself carry neither its version nor the person's credentials. */
 export const OUTSIDE = new HttpContextToken<boolean>(() => false);
 
 export const outside = (): HttpContext => new HttpContext().set(OUTSIDE, true);
+
+export const WRITE = new HttpContextToken<boolean>(() => false);
+
+export const isWrite = ({ method, context }: HttpRequest<unknown>): boolean =>
+  context.get(WRITE) || !['GET', 'QUERY'].includes(method);

@@ -30,8 +30,8 @@ describe('resultFormat', () => {
   it.each<[string, Answer, unknown]>([
     ['the payload', { body: { ok: { id: 1 } } }, { id: 1 }],
     ['an empty payload', { body: { ok: [] } }, []],
-    ['a body whose "ok" says nothing, as sent', { body: { ok: 0 } }, { ok: 0 }],
-    ['text that is not JSON, as sent', { body: '<p>Hi</p>', type: 'text/html' }, '<p>Hi</p>'],
+    ['a body without an envelope, as sent', { body: { id: 1 } }, { id: 1 }],
+    ['text that is not JSON, as sent', { body: 'Done', type: 'text/plain' }, 'Done'],
   ])('gives %s', (_, given, value) => expect(answer(given)).toEqual({ value }));
 
   const one = { message: 'One' };
@@ -56,6 +56,7 @@ describe('resultFormat', () => {
     ['the bare answer', { status: 401, body: { error: one } }, new RawAnswer(401, 'Status', { error: one })],
     ['the bare answer', { status: 422, body: { errors: [one] } }, new RawAnswer(422, 'Status', { errors: [one] })],
     ['nothing for a page', { body: '<html>', type: 'text/html; charset=UTF-8' }, undefined],
+    ['nothing for a page without tags', { body: 'Please sign in', type: 'text/html' }, undefined],
   ])('fails with %s', (_, given, failure) => expect(answer(given)).toEqual({ failure }));
 });
 

@@ -7,18 +7,23 @@ const HTML_PAGE = 'text/html; charset=UTF-8';
 /** Unwraps successful answers and turns every failure into one of the few shapes that callers know. */
 export const resultFormat: HttpInterceptorFn = (request, next) => {
   // Read as text: an answer that isn't JSON passes as it is, where the client itself would call it a failure.
-  const asText = request.responseType === 'json' ? request.clone({ responseType: 'text' }) : request;
-  return next(asText).pipe(
+  return next(request.clone({ responseType: 'text' })).pipe(
     map((event) => {
       if (!(event instanceof HttpResponse)) return event;
-      if (event.headers.get('Content-Type') === HTML_PAGE) throw new HtmlAnswer();
-      return request.responseType === 'json' ? event.clone({ body: payload(parsed(event.body)) }) : event;
+      const body = parsed(event.body);
+      if (isPage(body, event.headers.get('Content-Type') ?? '')) throw new HtmlAnswer();
+      return event.clone({ body: payload(body) });
     }),
     catchError((failure: unknown) => throwError(() => normalised(failure))),
   );
 };
 
 class HtmlAnswer extends Error {}
+
+/** A proxy or a hotel's network may answer in the service's place, and call its page anything. */
+function isPage(body: unknown, type: string): boolean {
+  return type === HTML_PAGE || (typeof body === 'string' && (/^\s*</.test(body) || /html/i.test(type)));
+}
 
 function normalised(failure: unknown): unknown {
   if (failure instanceof HtmlAnswer) return undefined;
@@ -36,7 +41,7 @@ function parsed(body: unknown): unknown {
 }
 
 function payload(body: unknown): unknown {
-  return own(body, 'ok') || body;
+  return isRecord(body) && 'ok' in body ? body['ok'] : body;
 }
 
 export function readFailure(status: number, statusText: string, body: unknown): Failure {
@@ -67,7 +72,7 @@ function fromList(status: number, errors: unknown[]): Failure {
   return Object.keys(fields).length > 0 ? fields : undefined;
 }
 
-function isRecord(value: unknown): value is Record<string, unknown> {
+export function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 

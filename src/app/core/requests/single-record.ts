@@ -1,28 +1,23 @@
-import { HttpClient } from '@angular/common/http';
-import { inject } from '@angular/core';
 import { Observable } from 'rxjs';
+import { Empty } from './reply';
+import { Server } from './server';
 
 /** The requests of a record that stands alone at its address. The service answers with an empty one while there is none. */
-export class SingleRecord<T> {
+export class SingleRecord<T extends object> {
   constructor(
-    private readonly http: HttpClient,
+    private readonly server: Server,
     private readonly address: string,
   ) {}
 
-  get(): Observable<T> {
-    return this.http.get<T>(this.address);
+  get(): Observable<T | Empty> {
+    return this.server.get(this.address).recordOrEmpty();
   }
 
   save(record: T): Observable<T> {
-    return this.http.post<T>(this.address, record);
+    return this.server.post(this.address, record).record();
   }
 
-  delete(): Observable<unknown> {
-    return this.http.delete(this.address);
+  delete(): Observable<void> {
+    return this.server.delete(this.address).done();
   }
-}
-
-export function injectSingleRecords(): <T>(address: string) => SingleRecord<T> {
-  const http = inject(HttpClient);
-  return (address) => new SingleRecord(http, address);
 }

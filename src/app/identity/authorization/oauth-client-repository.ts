@@ -1,7 +1,7 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { injectApi } from '../../core/requests/api';
+import { Server } from '../../core/requests/server';
 
 /** What an application of somebody else's asks for. */
 export interface OAuthRequest {
@@ -22,16 +22,16 @@ export interface OAuthClient {
 
 @Injectable({ providedIn: 'root' })
 export class OAuthClientRepository {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
 
   /** Gives the application that asks; fails when the service doesn't know it, or not like this. */
   check(asked: Partial<OAuthRequest>): Observable<OAuthClient> {
-    return this.http.get<OAuthClient>(this.api`/api/v1/identity/insecure/authorize`, { params: asked });
+    return this.server.get(this.api`/api/v1/identity/insecure/authorize`, { params: asked }).record();
   }
 
   /** Gives the address to go on to. */
   decide(allow: boolean, asked: Partial<OAuthRequest>): Observable<{ redirect?: string }> {
-    return this.http.post<{ redirect?: string }>(this.api`/api/v1/identity/authorize`, { allow, ...asked });
+    return this.server.post(this.api`/api/v1/identity/authorize`, { allow, ...asked }).recordOrEmpty();
   }
 }

@@ -1,9 +1,9 @@
-import { HttpClient } from '@angular/common/http';
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { RawAnswer, failureStatus } from '../../core/requests/failure';
 import { HttpPendingRequestsService } from '../../core/requests/pending-requests';
+import { Server } from '../../core/requests/server';
 import { routes } from '../../core/requests/server-route-table';
 import { ServerRouter } from '../../core/requests/server-router';
 import { UnsavedEdits } from '../../core/saving/unsaved-edits';
@@ -19,7 +19,7 @@ const PATIENCE = 5000;
 /** Begins, renews and ends the person's session. */
 @Injectable({ providedIn: 'root' })
 export class AuthRequests {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly router = inject(ServerRouter);
   private readonly events = inject(ApplicationEvents);
   private readonly pending = inject(HttpPendingRequestsService);
@@ -159,8 +159,8 @@ export class AuthRequests {
 
   private async request(address: string, body: object): Promise<ServerToken> {
     const headers = { Authorization: await this.client.header() };
-    const answer = await firstValueFrom(this.http.post<ServerToken | null>(address, body, { headers }));
-    if (!answer?.access_token) throw new RawAnswer(200, 'No token', answer);
+    const answer = await firstValueFrom(this.server.post(address, body, { headers }).record<ServerToken>());
+    if (!answer.access_token) throw new RawAnswer(200, 'No token', answer);
     return answer;
   }
 }

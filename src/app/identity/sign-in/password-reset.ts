@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { Component, inject, input, model, output } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
@@ -8,6 +7,7 @@ import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { FocusWhen } from '../../core/fields/focus-when';
 import { injectApi } from '../../core/requests/api';
+import { Server } from '../../core/requests/server';
 import { task } from '../../core/tasks/task';
 
 @Component({
@@ -54,13 +54,13 @@ export class PasswordReset {
   readonly begun = model(false);
   readonly remembered = output();
 
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
   private readonly analytics = inject(Analytics);
 
   /** A refusal is not shown: it would tell anyone who has an account here. */
   protected readonly reset = task(
-    () => this.http.post(this.api`/api/v1/identity/insecure/reset-password`, { email: this.email().value }),
+    () => this.server.post(this.api`/api/v1/identity/insecure/reset-password`, { email: this.email().value }).done(),
     { done: () => this.confirm(), failed: () => undefined },
   );
 

@@ -15,7 +15,7 @@ export class UserVerification {
 
   verify(activationCode: string | null): void {
     this.profiles.verifyAccount(activationCode).subscribe({
-      next: (answer) => this.take(answer?.activated_at),
+      next: (answer) => this.take(answer.activated_at),
       error: (failure: unknown) => this.toasts.failure(failure),
     });
   }

@@ -1,15 +1,15 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { injectApi } from '../../core/requests/api';
+import { Server } from '../../core/requests/server';
 import { Organization } from '../team';
 
 @Injectable({ providedIn: 'root' })
 export class OrganizationRepository {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
 
   getOrganizations(): Observable<Organization[]> {
-    return this.http.get<Organization[]>(this.api`/api/v1/organizations`);
+    return this.server.get(this.api`/api/v1/organizations`).list();
   }
 }

@@ -1,7 +1,7 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { injectApi } from '../../core/requests/api';
+import { Server } from '../../core/requests/server';
 
 export interface TeamEmail {
   subject: string;
@@ -16,14 +16,14 @@ export interface SentTeamEmail extends TeamEmail {
 
 @Injectable({ providedIn: 'root' })
 export class TeamEmailRepository {
-  private readonly http = inject(HttpClient);
+  private readonly server = inject(Server);
   private readonly api = injectApi();
 
-  send(token: string, email: TeamEmail): Observable<unknown> {
-    return this.http.post(this.api`/api/v1/teams/${token}/email`, email);
+  send(token: string, email: TeamEmail): Observable<void> {
+    return this.server.post(this.api`/api/v1/teams/${token}/email`, email).done();
   }
 
   recent(token: string): Observable<SentTeamEmail[]> {
-    return this.http.get<SentTeamEmail[]>(this.api`/api/v1/teams/${token}/recentTeamEmailActivityLogEntries`);
+    return this.server.get(this.api`/api/v1/teams/${token}/recentTeamEmailActivityLogEntries`).list();
   }
 }

@@ -1,14 +1,15 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { injectApi } from '../../core/requests/api';
-import { RecordList, injectRecordLists } from '../../core/requests/record-list';
+import { RecordList } from '../../core/requests/record-list';
+import { Server } from '../../core/requests/server';
 import { Season } from '../team';
 
 @Injectable({ providedIn: 'root' })
 export class SeasonRepository {
   private readonly api = injectApi();
-  private readonly lists = injectRecordLists();
+  private readonly server = inject(Server);
 
   of(token: string): RecordList<Season> {
-    return this.lists(this.api`/api/v1/teams/${token}/seasons`);
+    return new RecordList(this.server, this.api`/api/v1/teams/${token}/seasons`);
   }
 }

@@ -1,0 +1,48 @@
+import { Observable, map } from 'rxjs';
+import { RawAnswer } from './failure';
+import { isRecord } from './result-format';
+
+export type Empty = Record<string, never>;
+
+/** The answer to a request, once its caller has said what is due. A success that brings anything else is a failure. */
+export class Reply {
+  constructor(private readonly payload: Observable<unknown>) {}
+
+  record<T extends object>(): Observable<T> {
+    return this.due((payload) => isRecord(payload) && !isEmpty(payload));
+  }
+
+  list<T>(): Observable<T[]> {
+    return this.due(Array.isArray);
+  }
+
+  /** Only where an empty answer has a meaning, such as "nothing is stored yet". */
+  recordOrEmpty<T extends object>(): Observable<T | Empty> {
+    return this.whenEmpty(() => ({})).due(isRecord);
+  }
+
+  /** Only where the service leaves out a list that has no entries. */
+  listOrEmpty<T>(): Observable<T[]> {
+    return this.whenEmpty(() => []).list();
+  }
+
+  /** Success alone counts. */
+  done(): Observable<void> {
+    return this.payload.pipe(map(() => undefined));
+  }
+
+  private whenEmpty(standIn: () => object): Reply {
+    return new Reply(this.payload.pipe(map((payload) => (isEmpty(payload) ? standIn() : payload))));
+  }
+
+  private due<T>(isDue: (payload: unknown) => boolean): Observable<T> {
+    return this.payload.pipe(
+      map((payload) => {
+        if (!isDue(payload)) throw new RawAnswer(200, 'Not what was due', payload);
+        return payload as T;
+      }),
+    );
+  }
+}
+
+const isEmpty = (payload: unknown) => !payload || (typeof payload === 'object' && Object.keys(payload).length === 0);
