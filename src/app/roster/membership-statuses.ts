@@ -8,9 +8,12 @@ export const MembershipStatuses: Record<number, string | undefined> = {
   3: 'Deleted',
 };
 
-export const MembershipStatusValues = { FULLTIME: 1, SPARE: 2, COACH: 4 } as const;
+export const MembershipStatusValues = { INACTIVE: 0, FULLTIME: 1, SPARE: 2, DELETED: 3, COACH: 4 } as const;
 
 export const isCoach = ({ status }: Membership): boolean => status === MembershipStatusValues.COACH;
+
+/** The service sends a status as a number, and in places as its digit. */
+export const isInactive = ({ status }: Membership): boolean => Number(status) === MembershipStatusValues.INACTIVE;
 
 /** The states of someone's application to join a team. */
 export const PendingMembershipStates: Record<number, string | undefined> = {

@@ -1,12 +1,12 @@
 import { Component, input } from '@angular/core';
-import { MemberPicture } from './member-picture';
+import { Avatar } from '../core/pictures/avatar';
 
 /** A member in a table's cell: their picture and their name. */
 @Component({
   selector: 'qz-table-membership-name',
-  imports: [MemberPicture],
+  imports: [Avatar],
   template: `
-    <qz-member-picture [path]="membership().avatar_file_path" [name]="membership().player_name" />
+    <qz-avatar [path]="membership().avatar_file_path" [name]="membership().player_name" />
     <span>{{ membership().player_name || 'N/A' }}</span>
   `,
   styles: `

@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
 
 /**
  * The names of the application's events with what each carries. The folder that announces an event declares it:
@@ -39,4 +39,9 @@ export class ApplicationEvents {
   private of(name: Name): Listener[] {
     return this.listeners.get(name) ?? [];
   }
+}
+
+/** Listens for as long as the component, store or service that calls it lives. */
+export function listenTo<N extends Name>(name: N, listener: (payload: ApplicationEventMap[N]) => void): void {
+  inject(DestroyRef).onDestroy(inject(ApplicationEvents).on(name, listener));
 }

@@ -1,5 +1,5 @@
 import { Component, booleanAttribute, computed, input } from '@angular/core';
-import { failureLines, failureStatus } from './failure';
+import { Failed, failureLines, failureStatus } from './failure';
 
 /** The lines of a refused request; nothing while there is no failure. */
 @Component({
@@ -20,8 +20,7 @@ import { failureLines, failureStatus } from './failure';
   `,
 })
 export class FailureList {
-  /** Null while nothing has failed: a failure itself may be undefined. */
-  readonly failure = input.required<{ reason: unknown } | null>();
+  readonly failure = input.required<Failed | null>();
   /** Also tells the answer's status, as a line of its own. */
   readonly withStatus = input(false, { transform: booleanAttribute });
 

@@ -19,6 +19,11 @@ export class RawAnswer {
 /** What a failed request gives its caller. An answer in HTML gives nothing at all. */
 export type Failure = ApiErrorMessage | ApiFieldErrors | RawAnswer | undefined;
 
+/** That something failed, and why. The reason alone couldn't say so: it may be undefined. */
+export interface Failed {
+  reason: unknown;
+}
+
 export const GENERAL_FAILURE = 'An unrecoverable error has occured. Sorry please try again.';
 
 const NO_CONNECTION = 'The service could not be reached. Please check your connection and try again.';

@@ -98,7 +98,7 @@ import { TableView } from './table-view';
     }
   `,
 })
-export class TablePager<T> {
+export class TablePager<T extends object> {
   readonly table = input.required<TableView<T>>();
   /** What the rows are, for the texts: "Players". */
   readonly unit = input('');

@@ -26,7 +26,7 @@ const PACE = 1000;
     }
   `,
 })
-export class TableSearch<T> {
+export class TableSearch<T extends object> {
   readonly table = input.required<TableView<T>>();
 
   protected readonly icons = { search };

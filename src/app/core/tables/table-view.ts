@@ -1,6 +1,9 @@
-import { computed, linkedSignal, signal } from '@angular/core';
+import { Signal, computed, linkedSignal, signal } from '@angular/core';
 
-type SortValue = string | number | boolean;
+/** What is missing comes first. */
+type SortValue = string | number | boolean | null | undefined;
+
+export type Direction = 'ascending' | 'descending';
 
 export interface Sorting {
   column: string;
@@ -9,7 +12,8 @@ export interface Sorting {
 
 export interface TableOptions<T> {
   rows: () => readonly T[];
-  sorting: Sorting;
+  /** Without it, the rows keep their order until a column is chosen. */
+  sorting?: Sorting;
   /** What each sortable column goes by. */
   sortValues: Record<string, (row: T) => SortValue>;
   /** The text that a search looks through. */
@@ -27,7 +31,7 @@ interface Wanted<T> {
 const collator = new Intl.Collator(undefined, { sensitivity: 'base' });
 
 /** What a person sees of a long list: searched, sorted, and a page at a time. */
-export class TableView<T> {
+export class TableView<T extends object> {
   readonly query = signal('');
   readonly sorting = signal<Sorting>({ column: '', isDescending: false });
   readonly pageLength = signal(25);
@@ -35,6 +39,7 @@ export class TableView<T> {
   readonly inUse = signal<T | null>(null);
 
   private readonly wantedPage = signal(0);
+  private readonly searchTexts = new WeakMap<T, Signal<string>>();
 
   /** All rows that the search finds, in their order. */
   readonly found = linkedSignal<Wanted<T>, readonly T[]>({
@@ -58,7 +63,7 @@ export class TableView<T> {
   });
 
   constructor(private readonly options: TableOptions<T>) {
-    this.sorting.set(options.sorting);
+    if (options.sorting) this.sorting.set(options.sorting);
     this.pageLength.set(options.pageLength ?? 25);
   }
 
@@ -68,13 +73,16 @@ export class TableView<T> {
   }
 
   /** Sorts by the column, or turns its order round. */
-  sortBy(column: string): void {
-    this.sorting.update((now) => ({ column, isDescending: now.column === column && !now.isDescending }));
+  sortBy(column: string, first: Direction = 'ascending'): void {
+    this.sorting.update((now) => ({
+      column,
+      isDescending: now.column === column ? !now.isDescending : first === 'descending',
+    }));
     this.wantedPage.set(0);
   }
 
   /** For the column's head. */
-  ariaSort(column: string): 'ascending' | 'descending' | null {
+  ariaSort(column: string): Direction | null {
     const { column: sorted, isDescending } = this.sorting();
     if (sorted !== column) return null;
     return isDescending ? 'descending' : 'ascending';
@@ -94,13 +102,16 @@ export class TableView<T> {
     const words = plain(query).split(/\s+/).filter(Boolean);
     if (!searchText || words.length === 0) return rows;
     return rows.filter((row) => {
-      const text = plain(searchText(row));
+      const prepared = this.searchTexts.get(row) ?? computed(() => plain(searchText(row)));
+      this.searchTexts.set(row, prepared);
+      const text = prepared();
       return words.every((word) => text.includes(word));
     });
   }
 
   private sorted(rows: readonly T[], { column, isDescending }: Sorting): readonly T[] {
     const valueOf = this.options.sortValues[column];
+    if (!valueOf) return rows;
     const direction = isDescending ? -1 : 1;
     return rows
       .map((row) => ({ row, value: valueOf(row) }))
@@ -110,8 +121,11 @@ export class TableView<T> {
 }
 
 function compare(a: SortValue, b: SortValue): number {
+  if (isMissing(a) || isMissing(b)) return Number(isMissing(b)) - Number(isMissing(a));
   return typeof a === 'string' && typeof b === 'string' ? collator.compare(a, b) : Number(a) - Number(b);
 }
+
+const isMissing = (value: SortValue) => value === null || value === undefined || Number.isNaN(value);
 
 /** Small letters without accents, as people type them. */
 function plain(text: string): string {

@@ -1,10 +1,21 @@
-import { DestroyRef, Signal, inject, signal } from '@angular/core';
+import { DestroyRef, Signal, WritableSignal, inject, signal } from '@angular/core';
 import { ObservableInput, defer, finalize } from 'rxjs';
+import { Failed } from '../requests/failure';
 import { ToastService } from '../toasts/toast-service';
 
 export interface Task<A extends unknown[]> {
   readonly running: Signal<boolean>;
   run(...args: A): void;
+}
+
+export interface FormTask<A extends unknown[]> extends Task<A> {
+  /** Why the last run failed, for `qz-failure-list`; the next run forgets it. */
+  readonly failure: WritableSignal<Failed | null>;
+}
+
+interface Outcomes<T> {
+  done?: (result: T) => void;
+  failed?: (failure: unknown) => void;
 }
 
 /**
@@ -13,7 +24,7 @@ export interface Task<A extends unknown[]> {
  */
 export function task<A extends unknown[], T>(
   work: (...args: A) => ObservableInput<T>,
-  { done, failed }: { done?: (result: T) => void; failed?: (failure: unknown) => void } = {},
+  { done, failed }: Outcomes<T> = {},
 ): Task<A> {
   const screen = inject(DestroyRef);
   const toasts = inject(ToastService);
@@ -31,4 +42,21 @@ export function task<A extends unknown[], T>(
         });
     },
   };
+}
+
+/** A task whose screen has a place for its failure. Only when the screen has gone does that become a toast. */
+export function formTask<A extends unknown[], T>(
+  work: (...args: A) => ObservableInput<T>,
+  { done, failed }: Outcomes<T> = {},
+): FormTask<A> {
+  const failure = signal<Failed | null>(null);
+  const start = (...args: A) => {
+    failure.set(null);
+    return work(...args);
+  };
+  const hold = (reason: unknown) => {
+    failure.set({ reason });
+    failed?.(reason);
+  };
+  return { ...task(start, { done, failed: hold }), failure };
 }

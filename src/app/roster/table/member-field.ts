@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { SavedChoice } from '../../core/saving/saved-choice';
 import { SavedText } from '../../core/saving/saved-text';
-import { MemberPicture } from '../member-picture';
+import { Avatar } from '../../core/pictures/avatar';
 import { MembershipStatusValues, isCoach } from '../membership-statuses';
 import { RosterMember } from '../roster-member';
 import { RosterStore } from '../roster-store';
@@ -11,7 +11,7 @@ import { ColumnName, hasNoPrimary, statusName } from './roster-columns';
 @Component({
   selector: 'qz-member-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MemberPicture, SavedChoice, SavedText],
+  imports: [Avatar, SavedChoice, SavedText],
   template: `
     @let saver = member().saver;
     @let membership = saver.record();
@@ -29,7 +29,7 @@ import { ColumnName, hasNoPrimary, statusName } from './roster-columns';
         (change)="saver.edit({ type: manager.checked ? 'Managership' : 'Playership' })"
       />
     } @else if (column() === 'name') {
-      <qz-member-picture [path]="membership.avatar_file_path" [name]="membership.player_name" withoutName="N/A" />
+      <qz-avatar [path]="membership.avatar_file_path" [name]="membership.player_name" withoutName="N/A" />
       <input
         class="plain-field"
         placeholder="Name"

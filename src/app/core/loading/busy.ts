@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+/** The one sign that something is under way, in the colour of its surroundings. Words may stand beside it. */
+@Component({
+  selector: 'qz-busy',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `<span class="ring" role="progressbar" [attr.aria-label]="label()"></span><ng-content />`,
+  styles: `
+    :host {
+      display: inline-flex;
+      align-items: center;
+      gap: 8px;
+      vertical-align: middle;
+    }
+
+    .ring {
+      box-sizing: border-box;
+      flex: none;
+      width: 20px;
+      height: 20px;
+      border: 2px solid color-mix(in srgb, currentcolor 25%, transparent);
+      border-top-color: currentcolor;
+      border-radius: 50%;
+      animation: turn 0.8s linear infinite;
+    }
+
+    @keyframes turn {
+      to {
+        rotate: 1turn;
+      }
+    }
+  `,
+})
+export class Busy {
+  readonly label = input('Saving...');
+}

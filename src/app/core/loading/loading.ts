@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { Busy } from './busy';
+import { LoadFailed } from './load-failed';
+import { Progress } from './read';
+
+/**
+ * Stands beside what a read fills, and says what there is to say instead: that it loads, that it failed, or, in the
+ * words between its tags, that it is empty. A list that is read again behind its rows says nothing.
+ *
+ *     <qz-loading [of]="players" what="The players" [isEmpty]="players.value().length === 0">No players.</qz-loading>
+ */
+@Component({
+  selector: 'qz-loading',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [Busy, LoadFailed],
+  host: { '[hidden]': '!says()' },
+  template: `
+    @switch (says()) {
+      @case ('failed') {
+        <qz-load-failed [what]="what()" (again)="of().reload()" />
+      }
+      @case ('loading') {
+        <qz-busy label="Loading">Loading...</qz-busy>
+      }
+      @case ('empty') {
+        <ng-content />
+      }
+    }
+  `,
+  styles: `
+    :host(:not([hidden])) {
+      display: block;
+      padding-block: 12px;
+      color: var(--mat-sys-on-surface-variant);
+    }
+  `,
+})
+export class Loading {
+  readonly of = input.required<Progress & { isKnown?: () => boolean }>();
+  readonly what = input.required<string>();
+  readonly isEmpty = input(false);
+
+  protected readonly says = computed(() => {
+    const read = this.of();
+    if (read.failure()) return 'failed';
+    if (read.isLoading() && (this.isEmpty() || !read.isKnown?.())) return 'loading';
+    return this.isEmpty() ? 'empty' : undefined;
+  });
+}

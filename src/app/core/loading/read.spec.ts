@@ -1,0 +1,51 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { withRecord, withoutRecord } from './list-changes';
+import { read } from './read';
+
+describe('read', () => {
+  function start() {
+    const season = signal<number | undefined>(1);
+    const answers: Subject<{ id: number; version?: number }[]>[] = [];
+    const list = TestBed.runInInjectionContext(() =>
+      read({ params: season, stream: () => (answers[answers.length] = new Subject()), defaultValue: [] }),
+    );
+    TestBed.tick();
+    return { season, answers, list };
+  }
+
+  it('never shows the former choice under the new one', () => {
+    const { season, answers, list } = start();
+    answers[0].next([{ id: 1 }]);
+    season.set(2);
+    answers[0].next([{ id: 11 }]);
+    expect([list.value(), list.isLoading()]).toEqual([[], true]);
+    TestBed.tick();
+    answers[1].next([{ id: 2 }]);
+    expect([list.value(), answers[0].observed]).toEqual([[{ id: 2 }], false]);
+  });
+
+  it('lets no late list undo what was stored meanwhile', () => {
+    const { answers, list } = start();
+    list.update(withRecord({ id: 3 }));
+    list.update(withoutRecord({ id: 1 }));
+    list.update(withRecord({ id: 2, version: 1 }));
+    answers[0].next([{ id: 1 }, { id: 2, version: 2 }]);
+    expect(list.value()).toEqual([{ id: 2, version: 2 }, { id: 3 }]);
+  });
+
+  it('stays unknown after a failure, and keeps what it knows through a later one', () => {
+    const { answers, list } = start();
+    answers[0].error(undefined);
+    list.update(withRecord({ id: 3 }));
+    expect([list.value(), list.isKnown(), list.failure()]).toEqual([[], false, { reason: undefined }]);
+    list.reload();
+    TestBed.tick();
+    answers[1].next([{ id: 1 }]);
+    list.reload();
+    TestBed.tick();
+    answers[2].error('down');
+    expect([list.value(), list.failure()]).toEqual([[{ id: 1 }], { reason: 'down' }]);
+  });
+});
