@@ -13,7 +13,13 @@ export default tseslint.config(
     plugins: { import: imports },
     settings: { 'import-x/extensions': ['.ts'], 'import-x/resolver-next': [createTypeScriptImportResolver()] },
     rules: {
-      '@angular-eslint/component-selector': ['error', { type: 'element', prefix: 'qz', style: 'kebab-case' }],
+      '@angular-eslint/component-selector': [
+        'error',
+        [
+          { type: 'element', prefix: 'qz', style: 'kebab-case' },
+          { type: 'attribute', prefix: 'qz', style: 'camelCase' },
+        ],
+      ],
       '@angular-eslint/directive-selector': ['error', { type: 'attribute', prefix: 'qz', style: 'camelCase' }],
       '@typescript-eslint/no-extraneous-class': ['error', { allowWithDecorator: true }],
       '@typescript-eslint/no-invalid-void-type': 'off',
@@ -28,7 +34,7 @@ export default tseslint.config(
     files: ['src/app/**/*.ts'],
     ignores: ['**/*.spec.ts'],
     plugins: { house },
-    rules: { 'house/imports': 'error' },
+    rules: { 'house/imports': 'error', '@angular-eslint/prefer-on-push-component-change-detection': 'error' },
   },
   {
     files: ['src/app/**/*.ts'],

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import { Observable, catchError, map, of, switchMap } from 'rxjs';
@@ -13,6 +13,7 @@ const texts = { in: 'In', out: 'Out', 'no response': 'No answer yet' };
 /** What the signed-in person has answered for an event. A link in an e-mail brings an answer along. */
 @Component({
   selector: 'qz-own-attendances',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [LoadFailed],
   template: `
     @if (attendances.error()) {

@@ -1,9 +1,10 @@
-import { Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { UIView } from '@uirouter/angular';
 
 /** The frame around the training content: lists with their menu, or one item beside the list it is from. */
 @Component({
   selector: 'qz-trainora-library',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [UIView],
   template: `
     <ui-view name="trainora-library-top-menu" />

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { TransitionService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
 import { TeamFeatures } from '../team/features/team-features';
 import { TeamStore } from '../team/team-store';
@@ -8,6 +8,7 @@ import { MembershipTables } from './table/membership-tables';
 /** Everything about a team's members. Its other screens take the place of the roster, which stays as it was. */
 @Component({
   selector: 'qz-players-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MembershipTables, UIRouterModule],
   providers: [RosterStore],
   template: `

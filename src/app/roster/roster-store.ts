@@ -32,10 +32,7 @@ export class RosterStore {
     stream: () => this.takeOver(this.repository.inactive(this.team.token), this.inactive),
   });
 
-  readonly positionChoices = computed(() => {
-    const { positions } = this.team;
-    return positions.hasValue() ? positions.value().map(({ name }) => ({ value: name, name })) : [];
-  });
+  readonly positionChoices = computed(() => this.team.positions.value().map(({ name }) => ({ value: name, name })));
 
   constructor() {
     const { token } = this.team;

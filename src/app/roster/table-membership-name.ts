@@ -1,9 +1,10 @@
-import { Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { Avatar } from '../core/pictures/avatar';
 
 /** A member in a table's cell: their picture and their name. */
 @Component({
   selector: 'qz-table-membership-name',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Avatar],
   template: `
     <qz-avatar [path]="membership().avatar_file_path" [name]="membership().player_name" />

@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
 import { MatDialogModule } from '@angular/material/dialog';
 import close from 'icons/close.svg';
@@ -9,6 +9,7 @@ export type EventDeletion = 'delete' | 'deleteAndNotify';
 
 @Component({
   selector: 'qz-delete-event-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatButtonModule, MatDialogModule],
   template: `
     <div class="dialog-bar">

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatDialog } from '@angular/material/dialog';
 import { StateService, UIRouterModule } from '@uirouter/angular';
@@ -12,6 +12,7 @@ import { OPENED_EVENT } from './opened-event';
 
 @Component({
   selector: 'qz-event',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [EventSpan, MatButton, OwnAttendances, UIRouterModule],
   template: `
     <article class="page">

@@ -1,10 +1,10 @@
-import { Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { formatInZone } from '../core/dates/dates';
 import { TeamEvent } from './event';
 import { eventZone, isSameDay } from './event-dates';
 
 /** When an event takes place: "Saturday, January 2, 2027 7:30 PM to 9:00 PM EST". */
-@Component({ selector: 'qz-event-span', template: `{{ text() }}` })
+@Component({ selector: 'qz-event-span', changeDetection: ChangeDetectionStrategy.OnPush, template: `{{ text() }}` })
 export class EventSpan {
   readonly event = input.required<TeamEvent>();
   readonly team = input<{ time_zone: string }>();

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { MatButtonToggleModule } from '@angular/material/button-toggle';
@@ -10,6 +10,7 @@ import { EventSpan } from './event-span';
 
 @Component({
   selector: 'qz-events-dashboard',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [EventSpan, LoadFailed, MatButton, MatButtonToggleModule, UIRouterModule],
   template: `
     <div class="page stack">

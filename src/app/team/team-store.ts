@@ -1,8 +1,8 @@
-import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import { Transition } from '@uirouter/angular';
 import { Observable, catchError, forkJoin, map, of, tap, throwError } from 'rxjs';
-import { ApplicationEvents } from '../core/events/application-events';
+import { listenTo } from '../core/events/application-events';
+import { read } from '../core/loading/read';
 import { failureStatus } from '../core/requests/failure';
 import { Duty, DutyRepository } from '../duties/duty-repository';
 import { Membership } from '../roster/membership';
@@ -40,15 +40,14 @@ export class TeamStore implements TeamRecords {
     this.memberships().some(({ type, status }) => type === 'Managership' && Number(status) !== 0),
   );
 
-  readonly features = rxResource({ stream: () => this.repository.features(this.token) });
-  readonly positions = rxResource({ stream: () => this.positionList.all() });
+  readonly features = read({ stream: () => this.repository.features(this.token), defaultValue: [] });
+  readonly positions = read({ stream: () => this.positionList.all(), defaultValue: [] });
 
   constructor() {
     // Also from another visit: a new team's banner is stored while the person is led to the team's home.
-    const unwatch = inject(ApplicationEvents).on('qz.team.updated', (team) => {
+    listenTo('qz.team.updated', (team) => {
       if (team.token === this.token) this.takeOver({ team });
     });
-    inject(DestroyRef).onDestroy(unwatch);
   }
 
   /** What the area can't do without: the move into it waits for this. */
@@ -66,7 +65,7 @@ export class TeamStore implements TeamRecords {
 
   /** Follows the team's features: false while they aren't known. */
   hasFeature(name: string): boolean {
-    return this.features.hasValue() && (this.features.value().find((feature) => feature.name === name)?.value ?? false);
+    return this.features.value().find((feature) => feature.name === name)?.value ?? false;
   }
 
   takeOver({ team, profile }: { team?: Partial<Team>; profile?: TeamProfile }): void {
@@ -94,8 +93,7 @@ export class TeamStore implements TeamRecords {
   }
 
   replaceFeature(stored: TeamFeature): void {
-    if (!this.features.hasValue()) return;
-    this.features.update((features = []) =>
+    this.features.update((features) =>
       features.some(({ name }) => name === stored.name)
         ? features.map((feature) => (feature.name === stored.name ? stored : feature))
         : [...features, stored],

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { UIRouterModule } from '@uirouter/angular';
 import { LoadFailed } from '../core/loading/load-failed';
 import { injectSettings } from '../core/settings/settings';
@@ -8,6 +8,7 @@ import { UserTeams } from './user-teams';
 /** Where people land: their teams, and the way to a new one. */
 @Component({
   selector: 'qz-user-home',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [LoadFailed, TeamCreateCard, UIRouterModule],
   host: { class: 'page stack' },
   template: `

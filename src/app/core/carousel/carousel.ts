@@ -1,4 +1,5 @@
 import {
+  ChangeDetectionStrategy,
   Component,
   DestroyRef,
   ElementRef,
@@ -22,6 +23,7 @@ const options: EmblaOptionsType = {
 /** Shows the elements inside it one at a time, as high as the one in view; swiping or the dots below move on. */
 @Component({
   selector: 'qz-carousel',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <div #frame class="frame" role="group" aria-roledescription="carousel" [attr.aria-label]="label()">
       <div class="slides"><ng-content /></div>

@@ -1,9 +1,10 @@
-import { Component, computed, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 import { formatOnDevice, fromNow } from './dates';
 
 /** "3 hours ago", or the time itself after a click. */
 @Component({
   selector: 'qz-fancy-time-from-now',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `<button type="button" (click)="isAbsolute.set(!isAbsolute())">{{ text() }}</button>`,
   styles: `
     button {

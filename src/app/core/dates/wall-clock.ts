@@ -34,3 +34,13 @@ export const sameWallClock = (time: Instant, zone: string, other: string): Date 
 export function endOfDayIn(zone: string, time: Instant): Date {
   return new Date(+atWallClock(new Date(wallClock(time, zone).setUTCHours(24, 0, 0, 0)), zone) - 1);
 }
+
+/** A moment's day as calendars take it: a date of the device's own zone, of which only the day counts. */
+export function calendarDay(time: Instant, zone: string): Date {
+  const wall = wallClock(time, zone);
+  return new Date(wall.getUTCFullYear(), wall.getUTCMonth(), wall.getUTCDate());
+}
+
+/** The first moment of a calendar's day in the zone. */
+export const startOfDayIn = (zone: string, day: Date): Date =>
+  atWallClock(new Date(Date.UTC(day.getFullYear(), day.getMonth(), day.getDate())), zone);

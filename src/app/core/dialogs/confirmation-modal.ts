@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
 import { MAT_DIALOG_DATA, MatDialogModule } from '@angular/material/dialog';
 import close from 'icons/close.svg';
@@ -15,6 +15,7 @@ export interface Confirmation {
 
 @Component({
   selector: 'qz-confirmation-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatButtonModule, MatDialogModule],
   template: `
     <div class="dialog-bar">

@@ -1,22 +1,23 @@
-import { Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { MatInputModule } from '@angular/material/input';
 import { MatSelectModule } from '@angular/material/select';
 import { IntervalUnit, intervalChoices } from '../dates/interval-choices';
+import { FormFields } from './form-fields';
 import { ReadableNumber } from './readable-number';
 
 /** How long before an event something happens: a number with its unit. */
 @Component({
   selector: 'qz-interval-field',
-  imports: [MatInputModule, MatSelectModule, ReactiveFormsModule, ReadableNumber],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FormFields, MatSelectModule, ReactiveFormsModule, ReadableNumber],
   template: `
     <div>
-      <mat-form-field appearance="outline" subscriptSizing="dynamic">
+      <mat-form-field>
         <mat-label>{{ label() }}</mat-label>
         <input matInput qzReadableNumber type="number" min="1" [formControl]="interval()" />
         <mat-error>Enter a whole number from 1.</mat-error>
       </mat-form-field>
-      <mat-form-field appearance="outline" subscriptSizing="dynamic">
+      <mat-form-field>
         <mat-select [aria-label]="label() + ' unit'" [formControl]="unit()">
           @for (choice of choices; track choice.value) {
             <mat-option [value]="choice.value">{{ choice.name }}</mat-option>

@@ -1,9 +1,10 @@
-import { Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 
 /** Stands where something could not be loaded: <qz-load-failed what="The players" (again)="players.reload()" /> */
 @Component({
   selector: 'qz-load-failed',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatButton],
   template: `
     <p class="row" role="alert">

@@ -4,10 +4,15 @@ import { Subject } from 'rxjs';
 import { withRecord, withoutRecord } from './list-changes';
 import { read } from './read';
 
+interface Entry {
+  id: number;
+  version?: number;
+}
+
 describe('read', () => {
   function start() {
     const season = signal<number | undefined>(1);
-    const answers: Subject<{ id: number; version?: number }[]>[] = [];
+    const answers: Subject<Entry[]>[] = [];
     const list = TestBed.runInInjectionContext(() =>
       read({ params: season, stream: () => (answers[answers.length] = new Subject()), defaultValue: [] }),
     );
@@ -30,7 +35,7 @@ describe('read', () => {
     const { answers, list } = start();
     list.update(withRecord({ id: 3 }));
     list.update(withoutRecord({ id: 1 }));
-    list.update(withRecord({ id: 2, version: 1 }));
+    list.update(withRecord<Entry>({ id: 2, version: 1 }));
     answers[0].next([{ id: 1 }, { id: 2, version: 2 }]);
     expect(list.value()).toEqual([{ id: 2, version: 2 }, { id: 3 }]);
   });

@@ -1,4 +1,4 @@
-import { Component, effect, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, input, output, signal } from '@angular/core';
 import { ImageCropperComponent } from 'ngx-image-cropper';
 
 /**
@@ -7,6 +7,7 @@ import { ImageCropperComponent } from 'ngx-image-cropper';
  */
 @Component({
   selector: 'qz-picture-cropper',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ImageCropperComponent],
   host: { '[hidden]': 'hidden()' },
   template: `

@@ -1,4 +1,5 @@
 import {
+  ChangeDetectionStrategy,
   Component,
   DestroyRef,
   ElementRef,
@@ -19,6 +20,7 @@ const WORLD = { center: { lat: 25, lng: 0 }, zoom: 1 };
 /** A map with one marker; the whole world while there is no point to show. */
 @Component({
   selector: 'qz-map',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [LoadFailed],
   template: `
     @if (map.error()) {

@@ -1,9 +1,10 @@
-import { Component, booleanAttribute, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
 import { Failed, failureLines, failureStatus } from './failure';
 
 /** The lines of a refused request; nothing while there is no failure. */
 @Component({
   selector: 'qz-failure-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (lines().length > 0) {
       <ul class="failures" role="alert">

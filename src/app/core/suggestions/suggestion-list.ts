@@ -1,9 +1,10 @@
-import { Component, computed, input, output, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output, viewChild } from '@angular/core';
 import { MatAutocomplete, MatOption } from '@angular/material/autocomplete';
 
 /** What a field offers below itself; made by `Suggestions`. */
 @Component({
   selector: 'qz-suggestion-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatAutocomplete, MatOption],
   template: `
     <mat-autocomplete

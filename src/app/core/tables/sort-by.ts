@@ -1,14 +1,16 @@
-import { Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import arrowUpward from 'icons/arrow_upward.svg';
 import { Icon } from '../icons/icon';
-import { TableView } from './table-view';
+import { Direction, TableView } from './table-view';
 
-/** A column's title that sorts by it: <qz-sort-by [table]="players" column="name">Name</qz-sort-by> */
+/** A column's head that sorts by it: <th [qzSortBy]="players" column="goals" first="descending">Goals</th> */
 @Component({
-  selector: 'qz-sort-by',
+  selector: '[qzSortBy]',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'sortable', role: 'columnheader', '[attr.aria-sort]': 'order()' },
   imports: [Icon],
   template: `
-    <button type="button" [class.sorted]="order()" (click)="table().sortBy(column())">
+    <button type="button" [class.sorted]="order()" (click)="qzSortBy().sortBy(column(), first())">
       <ng-content />
       <mat-icon [svg]="icons.arrowUpward" [class.descending]="order() === 'descending'" />
     </button>
@@ -26,6 +28,12 @@ import { TableView } from './table-view';
       font: inherit;
       text-align: start;
       cursor: pointer;
+    }
+
+    /* Over figures the title ends where they do. */
+    :host(.number) button {
+      flex-direction: row-reverse;
+      text-align: end;
     }
 
     .sorted {
@@ -51,10 +59,12 @@ import { TableView } from './table-view';
     }
   `,
 })
-export class SortBy<T> {
-  readonly table = input.required<TableView<T>>();
+export class SortBy<T extends object> {
+  readonly qzSortBy = input.required<TableView<T>>();
   readonly column = input.required<string>();
+  /** The order after the first press. */
+  readonly first = input<Direction>('ascending');
 
   protected readonly icons = { arrowUpward };
-  protected readonly order = computed(() => this.table().ariaSort(this.column()));
+  protected readonly order = computed(() => this.qzSortBy().ariaSort(this.column()));
 }

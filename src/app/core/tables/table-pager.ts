@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
 import chevronLeft from 'icons/chevron_left.svg';
 import chevronRight from 'icons/chevron_right.svg';
@@ -8,6 +8,7 @@ import { TableView } from './table-view';
 /** Below a table: which rows it shows, how many at a time, and the way to the others. */
 @Component({
   selector: 'qz-table-pager',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatButtonModule],
   template: `
     <span>Showing {{ first() }} to {{ last() }} of {{ table().found().length }} {{ unit() }}</span>

@@ -1,9 +1,8 @@
-import { Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { MatFormFieldModule } from '@angular/material/form-field';
-import { MatInputModule } from '@angular/material/input';
 import search from 'icons/search.svg';
 import { Subject, throttleTime } from 'rxjs';
+import { FormFields } from '../fields/form-fields';
 import { Icon } from '../icons/icon';
 import { TableView } from './table-view';
 
@@ -12,9 +11,10 @@ const PACE = 1000;
 
 @Component({
   selector: 'qz-table-search',
-  imports: [Icon, MatFormFieldModule, MatInputModule],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FormFields, Icon],
   template: `
-    <mat-form-field appearance="outline" subscriptSizing="dynamic">
+    <mat-form-field>
       <mat-label>Search</mat-label>
       <mat-icon matPrefix [svg]="icons.search" />
       <input matInput type="search" autocomplete="off" #field (input)="typed.next(field.value)" />

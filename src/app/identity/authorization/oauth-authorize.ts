@@ -1,4 +1,4 @@
-import { Component, DestroyRef, effect, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, effect, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
@@ -18,6 +18,7 @@ const FIELDS = ['client_id', 'response_type', 'redirect_uri', 'state', 'scope'] 
 /** Here people let an application of somebody else's use their account, or don't. */
 @Component({
   selector: 'qz-oauth-authorize',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Entrance, EntranceCard, MatButton, Splash, UIRouterModule],
   template: `
     @if (client.error()) {

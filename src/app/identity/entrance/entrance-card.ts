@@ -1,9 +1,10 @@
-import { Component, afterRenderEffect, effect, inject, DOCUMENT, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, afterRenderEffect, effect, inject, DOCUMENT, input } from '@angular/core';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 
 /** The card of a page at the entrance. While it is busy, its content waits unseen and keeps what was typed. */
 @Component({
   selector: 'qz-entrance-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatProgressSpinner],
   host: { class: 'card' },
   template: `

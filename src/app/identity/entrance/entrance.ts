@@ -1,9 +1,10 @@
-import { Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { injectSettings } from '../../core/settings/settings';
 
 /** What people see before they are signed in: the logo over the splash picture, and below it whatever the page says. */
 @Component({
   selector: 'qz-entrance',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <div class="backdrop" [style.background-image]="picture"></div>
     <img [src]="images + 'vantreo_logo.svg'" alt="Vantreo Logo" width="250" height="30" />

@@ -1,10 +1,11 @@
-import { Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { UIRouterModule } from '@uirouter/angular';
 import { Entrance } from './entrance';
 
 @Component({
   selector: 'qz-splash',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Entrance, MatButton, UIRouterModule],
   template: `
     <qz-entrance>

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import { canEnter } from '../../core/navigation/can-enter';
 import { Entrance } from '../entrance/entrance';
@@ -8,6 +8,7 @@ import { AuthRequests } from '../session/auth-requests';
 /** Exchanges the token in a one-tap link's address for a session, then opens the page that the link is about. */
 @Component({
   selector: 'qz-one-tap-sign-in',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Entrance],
   template: `<qz-entrance><p role="status">Signing in...</p></qz-entrance>`,
   styles: `

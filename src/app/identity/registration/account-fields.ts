@@ -1,17 +1,17 @@
-import { Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { MatError, MatFormField, MatLabel } from '@angular/material/form-field';
-import { MatInput } from '@angular/material/input';
+import { FormFields } from '../../core/fields/form-fields';
 import { UserGenders } from '../user';
 import { RegistrationFields } from './registration-fields';
 
 @Component({
   selector: 'qz-account-fields',
-  imports: [MatError, MatFormField, MatInput, MatLabel, ReactiveFormsModule],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FormFields, ReactiveFormsModule],
   template: `
     <ng-container [formGroup]="fields()">
       @if (isNew()) {
-        <mat-form-field appearance="outline" hideRequiredMarker>
+        <mat-form-field subscriptSizing="fixed" hideRequiredMarker>
           <mat-label>Enter your email address</mat-label>
           <input matInput type="email" autocomplete="username" autocapitalize="none" formControlName="email" />
           @if (fields().controls.email.hasError('email')) {
@@ -22,12 +22,12 @@ import { RegistrationFields } from './registration-fields';
         <!-- Tells password managers whose password this is. -->
         <input hidden autocomplete="username" formControlName="email" />
       }
-      <mat-form-field appearance="outline" hideRequiredMarker>
+      <mat-form-field subscriptSizing="fixed" hideRequiredMarker>
         <mat-label>Enter your name</mat-label>
         <input matInput autocomplete="name" formControlName="name" />
         <mat-error>You must enter a name.</mat-error>
       </mat-form-field>
-      <mat-form-field appearance="outline" hideRequiredMarker>
+      <mat-form-field subscriptSizing="fixed" hideRequiredMarker>
         <select matNativeControl aria-label="Select your gender" autocomplete="off" formControlName="gender">
           <option value="">Select your gender</option>
           @for (gender of genders; track gender) {
@@ -35,14 +35,14 @@ import { RegistrationFields } from './registration-fields';
           }
         </select>
       </mat-form-field>
-      <mat-form-field appearance="outline" hideRequiredMarker>
+      <mat-form-field subscriptSizing="fixed" hideRequiredMarker>
         <mat-label>Create a password (must be 8 characters)</mat-label>
         <input matInput type="password" autocomplete="new-password" formControlName="password" />
         @if (fields().controls.password.hasError('minlength')) {
           <mat-error>Your password must be at least 8 characters long.</mat-error>
         }
       </mat-form-field>
-      <mat-form-field appearance="outline" hideRequiredMarker>
+      <mat-form-field subscriptSizing="fixed" hideRequiredMarker>
         <mat-label>Confirm your password</mat-label>
         <input matInput type="password" autocomplete="new-password" formControlName="confirm_password" />
         @if (fields().controls.confirm_password.hasError('differs')) {

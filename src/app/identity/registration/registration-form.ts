@@ -1,4 +1,14 @@
-import { Component, ElementRef, afterNextRender, computed, inject, input, model, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  model,
+  signal,
+} from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatCheckbox } from '@angular/material/checkbox';
@@ -26,6 +36,7 @@ const EMAIL_IN_USE = 'Email is already in use.';
 /** Here a person opens an account, or completes the one that somebody else has opened for them. */
 @Component({
   selector: 'qz-user-registration-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     AccountFields,
     FailureList,

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton, MatIconButton } from '@angular/material/button';
 import { UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
 import chevronLeft from 'icons/chevron_left.svg';
@@ -21,6 +21,7 @@ import { UserRegistrationService, readParams } from './user-registration-service
 /** Where people sign up. Those who have an account already are sent on to where they were going. */
 @Component({
   selector: 'qz-user-registration',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     Entrance,
     EntranceCard,

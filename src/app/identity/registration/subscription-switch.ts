@@ -1,10 +1,11 @@
-import { Component, computed, input, model } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, model } from '@angular/core';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { Subscription } from '../../team/team';
 
 /** Whether a new member wants to hear of the training content that their team gets. */
 @Component({
   selector: 'qz-subscription-switch',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatSlideToggle],
   template: `
     <mat-slide-toggle aria-label="Practice Plan Tips" [checked]="isOn()" (change)="isOn.set($event.checked)" />

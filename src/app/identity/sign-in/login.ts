@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
@@ -33,6 +33,7 @@ const ATTEMPTS = 3;
 
 @Component({
   selector: 'qz-login',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     Entrance,
     FailureList,

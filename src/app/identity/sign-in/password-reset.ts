@@ -1,18 +1,18 @@
-import { Component, inject, input, model, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, model, output } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { MatFormField, MatLabel } from '@angular/material/form-field';
-import { MatInput } from '@angular/material/input';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { FocusWhen } from '../../core/fields/focus-when';
+import { FormFields } from '../../core/fields/form-fields';
 import { injectApi } from '../../core/requests/api';
 import { Server } from '../../core/requests/server';
 import { task } from '../../core/tasks/task';
 
 @Component({
   selector: 'qz-password-reset',
-  imports: [FocusWhen, MatButton, MatFormField, MatInput, MatLabel, ReactiveFormsModule],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FocusWhen, FormFields, MatButton, ReactiveFormsModule],
   template: `
     <form class="stack" name="reset_form" (submit)="reset.run(); $event.preventDefault()">
       @if (begun()) {
@@ -20,7 +20,7 @@ import { task } from '../../core/tasks/task';
         <p role="status">Password reset initiated. Please check your e-mail at {{ email().value }}</p>
       } @else {
         <h1>Reset Your Password</h1>
-        <mat-form-field appearance="outline" hideRequiredMarker>
+        <mat-form-field subscriptSizing="fixed" hideRequiredMarker>
           <mat-label>Email</mat-label>
           <input
             matInput

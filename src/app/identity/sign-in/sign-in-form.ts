@@ -1,10 +1,9 @@
-import { Component, ElementRef, afterNextRender, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, afterNextRender, inject, input, output } from '@angular/core';
 import { AbstractControl, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatCheckbox } from '@angular/material/checkbox';
 import { ErrorStateMatcher } from '@angular/material/core';
-import { MatError, MatFormField, MatLabel } from '@angular/material/form-field';
-import { MatInput } from '@angular/material/input';
+import { FormFields } from '../../core/fields/form-fields';
 import { injectSettings } from '../../core/settings/settings';
 
 export const signInFields = (email: string) =>
@@ -21,11 +20,12 @@ const onceFilledIn: ErrorStateMatcher = {
 
 @Component({
   selector: 'qz-sign-in-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   providers: [{ provide: ErrorStateMatcher, useValue: onceFilledIn }],
-  imports: [MatButton, MatCheckbox, MatError, MatFormField, MatInput, MatLabel, ReactiveFormsModule],
+  imports: [FormFields, MatButton, MatCheckbox, ReactiveFormsModule],
   template: `
     <form class="stack" name="login_form" [formGroup]="form()" (ngSubmit)="signIn.emit()">
-      <mat-form-field appearance="outline" hideRequiredMarker>
+      <mat-form-field subscriptSizing="fixed" hideRequiredMarker>
         <mat-label>Email</mat-label>
         <input
           #email="matInput"
@@ -41,7 +41,7 @@ const onceFilledIn: ErrorStateMatcher = {
           <mat-error>This is not an email address.</mat-error>
         }
       </mat-form-field>
-      <mat-form-field appearance="outline" hideRequiredMarker>
+      <mat-form-field subscriptSizing="fixed" hideRequiredMarker>
         <mat-label>Password</mat-label>
         <input
           #password="matInput"

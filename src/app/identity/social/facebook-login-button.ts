@@ -1,4 +1,4 @@
-import { Component, inject, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { UIRouterGlobals } from '@uirouter/angular';
 import { Analytics } from '../../core/analytics/analytics';
@@ -13,6 +13,7 @@ import { FacebookService } from './facebook-service';
 /** Signs people in, or up, with their account at the social network, and tells the page around it how that went. */
 @Component({
   selector: 'qz-user-registration-facebook-login-button',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatButton],
   template: `<button matButton="outlined" type="button" (click)="start()">{{ verb }} with Facebook</button>`,
   styles: `

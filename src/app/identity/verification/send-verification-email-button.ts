@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
@@ -7,6 +7,7 @@ import { UserProfileService } from '../user-profile-service';
 /** Stands where something waits until the person has verified their account. */
 @Component({
   selector: 'qz-send-user-verification-email-button',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatButton],
   template: `
     @if (showMessage()) {

@@ -25,9 +25,7 @@ import { NotesRow } from './notes-row';
       } @else {
         <div role="table" #list aria-label="Notes">
           <div role="row" class="head">
-            <div role="columnheader" [attr.aria-sort]="table.ariaSort('name')">
-              <qz-sort-by [table]="table" column="name">Name</qz-sort-by>
-            </div>
+            <div [qzSortBy]="table" column="name">Name</div>
             <div role="columnheader" class="wide">Public Note</div>
             <div role="columnheader" class="wide">Manager Note</div>
           </div>

@@ -35,15 +35,13 @@ const MOVING_DELAY = 300;
       <div role="rowgroup">
         <div role="row" class="head">
           @for (column of inRows(); track column.name) {
-            <div role="columnheader" [class]="column.name" [attr.aria-sort]="table.ariaSort(column.name)">
-              @if (column.name === 'more') {
-                <span class="visually-hidden">{{ column.title }}</span>
-              } @else if (column.name === 'actions') {
-                {{ column.title }}
-              } @else {
-                <qz-sort-by [table]="table" [column]="column.name">{{ column.title }}</qz-sort-by>
-              }
-            </div>
+            @if (column.name === 'more' || column.name === 'actions') {
+              <div role="columnheader" [class]="column.name">
+                <span [class.visually-hidden]="column.name === 'more'">{{ column.title }}</span>
+              </div>
+            } @else {
+              <div [class]="column.name" [qzSortBy]="table" [column]="column.name">{{ column.title }}</div>
+            }
           }
         </div>
       </div>

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { CurrentUser } from '../../identity/current-user';
 import { OPENED_EVENT } from '../opened-event';
@@ -7,6 +7,7 @@ import { EventForm } from './event-form';
 
 @Component({
   selector: 'qz-edit-event-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [EventForm, MatButton],
   template: `
     <qz-event-form #form [draft]="draft">

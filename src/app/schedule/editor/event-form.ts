@@ -1,12 +1,12 @@
-import { Component, DestroyRef, computed, effect, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, computed, effect, inject, input, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { ErrorStateMatcher, ShowOnDirtyErrorStateMatcher } from '@angular/material/core';
-import { MatInputModule } from '@angular/material/input';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import event from 'icons/event.svg';
 import { Observable, filter, switchMap } from 'rxjs';
 import { FocusWhen } from '../../core/fields/focus-when';
+import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
 import { FailureList } from '../../core/requests/failure-list';
 import { task } from '../../core/tasks/task';
@@ -23,13 +23,14 @@ import { TimeFields } from './times/time-fields';
 /** Creates or changes an event. The buttons that do so are given by the page around it. */
 @Component({
   selector: 'qz-event-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     AttendanceSettings,
     FailureList,
     FocusWhen,
+    FormFields,
     Icon,
     MatButton,
-    MatInputModule,
     NotificationSettings,
     PlaceFields,
     ReactiveFormsModule,
@@ -41,7 +42,7 @@ import { TimeFields } from './times/time-fields';
     <form class="page stack" autocomplete="off" novalidate>
       <section class="card stack">
         <h1 class="row"><mat-icon [svg]="icons.event" />Event Details</h1>
-        <mat-form-field appearance="outline" subscriptSizing="dynamic">
+        <mat-form-field>
           <mat-label>Event Title</mat-label>
           <input
             matInput
@@ -54,7 +55,7 @@ import { TimeFields } from './times/time-fields';
         </mat-form-field>
         <qz-place-fields [place]="draft().place" />
         <qz-time-fields [draft]="draft()" />
-        <mat-form-field appearance="outline" subscriptSizing="dynamic">
+        <mat-form-field>
           <mat-label>Event Description</mat-label>
           <textarea
             matInput

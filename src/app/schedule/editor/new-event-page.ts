@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { Transition } from '@uirouter/angular';
 import { TeamStore } from '../../team/team-store';
@@ -8,6 +8,7 @@ import { EventForm } from './event-form';
 
 @Component({
   selector: 'qz-new-event-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [EventForm, MatButton],
   template: `
     <qz-event-form #form [draft]="draft">

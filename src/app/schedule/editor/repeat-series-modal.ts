@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatDialogModule } from '@angular/material/dialog';
 import { MAT_TOOLTIP_DEFAULT_OPTIONS, MatTooltip, MatTooltipDefaultOptions } from '@angular/material/tooltip';
@@ -15,6 +15,7 @@ const besideTheButtons: MatTooltipDefaultOptions = {
 /** Closes with whether the changes go to all upcoming events of the series. */
 @Component({
   selector: 'qz-repeat-series-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatButton, MatDialogModule, MatTooltip],
   providers: [{ provide: MAT_TOOLTIP_DEFAULT_OPTIONS, useValue: besideTheButtons }],
   template: `

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { OutsideLinks } from '../../core/links/outside-links';
 import { injectCurrentState } from '../../core/navigation/current-state';
@@ -10,6 +10,7 @@ const WITHOUT_FOOTER = ['user.vivev', 'team.dashboard', 'team.events.show'];
 
 @Component({
   selector: 'qz-footer',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatButton, OutsideLinks],
   template: `
     @if (showFooter()) {

@@ -1,9 +1,10 @@
-import { Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { UIView } from '@uirouter/angular';
 import { Footer } from './footer';
 
 @Component({
   selector: 'qz-user-area',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Footer, UIView],
   template: `
     <ui-view name="user-center" />

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatProgressBar } from '@angular/material/progress-bar';
 import { UIView } from '@uirouter/angular';
 import { LoadFailed } from '../../core/loading/load-failed';
@@ -11,6 +11,7 @@ import { TopBar } from './top-bar';
 /** What stands around every page. The navigation's states fill its views. */
 @Component({
   selector: 'qz-root',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [LoadFailed, MatProgressBar, SidePanel, TopBar, UIView],
   template: `
     @defer (when isSlow(); prefetch on timer(1s)) {

@@ -1,8 +1,9 @@
-import { Component, ElementRef, effect, input, model, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, effect, input, model, viewChild } from '@angular/core';
 
 /** A panel over one side of the page. Escape, a press beside it or on a link in it closes it. */
 @Component({
   selector: 'qz-side-panel',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(click)': 'follow($event)' },
   template: `
     <dialog #panel [class]="side()" [attr.aria-label]="label()" (close)="isOpen.set(false)">

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { UIRouterModule } from '@uirouter/angular';
 import menu from 'icons/menu.svg';
@@ -11,6 +11,7 @@ import { SidePanels } from './side-panels';
 /** Hides itself where people come in or leave: those pages stand alone. */
 @Component({
   selector: 'qz-top-bar',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatIconButton, UIRouterModule],
   host: { '[hidden]': 'hideTopBar()' },
   template: `

@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { OutsideLinks } from '../../core/links/outside-links';
 import { injectSettings } from '../../core/settings/settings';
@@ -7,6 +7,7 @@ import { appVersionNumber } from '../../phone/app-version-number';
 /** What runs here, for whoever asks for help. */
 @Component({
   selector: 'qz-app-version',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatButton, OutsideLinks],
   template: `
     <a matButton qzOutsideLinks [href]="helpCentre">Support</a>

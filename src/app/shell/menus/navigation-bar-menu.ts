@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatMenuModule } from '@angular/material/menu';
 import { UIRouterModule } from '@uirouter/angular';
@@ -14,6 +14,7 @@ import { UserTeams } from '../../user/user-teams';
 /** On wide screens, the way in, or the way to one's account and teams. */
 @Component({
   selector: 'qz-navigation-bar-menu',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatButton, MatMenuModule, UIRouterModule],
   template: `
     @if (user.isSignedIn()) {

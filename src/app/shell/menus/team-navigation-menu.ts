@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { UIRouterModule } from '@uirouter/angular';
 import event from 'icons/event.svg';
 import group from 'icons/group.svg';
@@ -28,6 +28,7 @@ interface Place {
 /** The lower part of the side menu: what the person may see of the team that they are looking at. */
 @Component({
   selector: 'qz-team-navigation-menu',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CurrentPlace, Icon, UIRouterModule],
   template: `
     @if (isSignedIn() && places().length > 0) {

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { UIRouterModule } from '@uirouter/angular';
@@ -13,6 +13,7 @@ import { UserProfileOptions } from './user-profile-options';
 /** The upper part of the side menu: the ways in for visitors, and for everyone else what is theirs. */
 @Component({
   selector: 'qz-user-navigation-menu',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CurrentPlace, Icon, MatButton, MatProgressSpinner, UIRouterModule, UserPlaces, UserProfileOptions],
   template: `
     @if (user.isSignedIn()) {

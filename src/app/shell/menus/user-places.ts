@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { UIRouterModule } from '@uirouter/angular';
 import calendarMonth from 'icons/calendar_month.svg';
 import forum from 'icons/forum.svg';
@@ -24,6 +24,7 @@ import { openUntilNextMove } from './open-until-next-move';
 /** Where a signed-in person can go. Some areas know neither their teams nor their leagues. */
 @Component({
   selector: 'qz-user-places',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [CurrentPlace, Icon, LoadFailed, OutsideLinks, UIRouterModule],
   template: `
     <ul>

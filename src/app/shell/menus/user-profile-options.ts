@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { UIRouterModule } from '@uirouter/angular';
 import accountCircle from 'icons/account_circle.svg';
 import keyboardArrowDown from 'icons/keyboard_arrow_down.svg';
@@ -13,6 +13,7 @@ import { openUntilNextMove } from './open-until-next-move';
 /** Who is signed in, and what they can do with their account. */
 @Component({
   selector: 'qz-user-profile-options',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [AppVersion, CurrentPlace, Icon, UIRouterModule],
   template: `
     <button

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { ImgCropService } from '../../core/pictures/img-crop-service';
@@ -14,6 +14,7 @@ const RATIO = 5;
 /** Needs `TeamBanner` and the team's `TeamRecords` from the screen around it. */
 @Component({
   selector: 'qz-team-banner-upload',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [FailureList, MatButton, MatProgressSpinner, PictureCropper],
   template: `
     <div class="stack" [class.waiting]="isBusy()" [inert]="isBusy()">

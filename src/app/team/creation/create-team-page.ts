@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { StateService } from '@uirouter/angular';
@@ -20,6 +20,7 @@ import { Team } from '../team';
 
 @Component({
   selector: 'qz-create-team-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatButton, MatProgressSpinner, TeamBannerUpload, TeamDetailsConfigurationForm],
   providers: [NewTeam, { provide: TeamRecords, useExisting: NewTeam }, TeamBanner, ...teamDetails],
   host: { class: 'page stack' },

@@ -1,20 +1,20 @@
-import { Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { MatFormFieldModule } from '@angular/material/form-field';
-import { MatInput } from '@angular/material/input';
 import { StateService } from '@uirouter/angular';
+import { FormFields } from '../../core/fields/form-fields';
 
 /** The first step to a new team: its name. */
 @Component({
   selector: 'qz-team-create-card',
-  imports: [MatButton, MatFormFieldModule, MatInput, ReactiveFormsModule],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FormFields, MatButton, ReactiveFormsModule],
   host: { class: 'card' },
   template: `
     <form class="stack" (submit)="$event.preventDefault(); goOn()">
       <h2>Create {{ hasTeams() ? 'Another' : '' }} Team</h2>
       <p>Coaches & Managers: Start creating your team by telling us your team’s name.</p>
-      <mat-form-field appearance="outline" subscriptSizing="dynamic">
+      <mat-form-field>
         <mat-label>Team Name</mat-label>
         <input matInput autocomplete="off" [formControl]="name" />
       </mat-form-field>

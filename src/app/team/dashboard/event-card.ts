@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { StateService, UIRouterModule } from '@uirouter/angular';
 import locationOn from 'icons/location_on.svg';
 import schedule from 'icons/schedule.svg';
@@ -11,6 +11,7 @@ import { TeamStore } from '../team-store';
 /** One of the team's events in a few words, or the element's own content when there is none. */
 @Component({
   selector: 'qz-event-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [EventSpan, Icon, LoadFailed, UIRouterModule],
   host: { class: 'card stack' },
   template: `

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { UIRouterModule } from '@uirouter/angular';
 import { injectSettings } from '../../core/settings/settings';
 import { TeamStore } from '../team-store';
@@ -8,6 +8,7 @@ import { EVENTS_AROUND_NOW } from './events-around-now';
 /** The team's home: what comes next, and what was last. */
 @Component({
   selector: 'qz-team-dashboard',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [EventCard, UIRouterModule],
   host: { class: 'page stack' },
   template: `

@@ -1,10 +1,9 @@
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { ErrorStateMatcher } from '@angular/material/core';
-import { MatFormFieldModule } from '@angular/material/form-field';
-import { MatInput } from '@angular/material/input';
 import { MatSelectModule } from '@angular/material/select';
+import { FormFields } from '../../core/fields/form-fields';
 import { OutsideLinks } from '../../core/links/outside-links';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { injectSettings } from '../../core/settings/settings';
@@ -15,17 +14,18 @@ import { TeamSport } from './team-sport';
 
 @Component({
   selector: 'qz-team-details-column',
-  imports: [LoadFailed, MatFormFieldModule, MatInput, MatSelectModule, OutsideLinks, ReactiveFormsModule, Suggestions],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FormFields, LoadFailed, MatSelectModule, OutsideLinks, ReactiveFormsModule, Suggestions],
   host: { class: 'stack' },
   template: `
     <h3>Details</h3>
-    <mat-form-field appearance="outline" subscriptSizing="dynamic">
+    <mat-form-field>
       <mat-label>Team Name</mat-label>
       <input matInput [formControl]="team.name" autocomplete="off" autocapitalize="words" />
       <mat-error>You must enter a name.</mat-error>
     </mat-form-field>
 
-    <mat-form-field appearance="outline" subscriptSizing="dynamic">
+    <mat-form-field>
       <mat-label>Activity</mat-label>
       <input matInput [formControl]="profile.activity" [qzSuggestions]="sport.findActivity" />
       @if (sport.isOtherActivity()) {
@@ -37,7 +37,7 @@ import { TeamSport } from './team-sport';
     @if (organizations.error()) {
       <qz-load-failed what="The organizations" (again)="organizations.reload()" />
     } @else {
-      <mat-form-field appearance="outline" subscriptSizing="dynamic">
+      <mat-form-field>
         <mat-label>Organization</mat-label>
         <mat-select [formControl]="team.organization_id" placeholder="Select Organization">
           <mat-option [value]="null">Select Organization</mat-option>
@@ -48,7 +48,7 @@ import { TeamSport } from './team-sport';
       </mat-form-field>
     }
 
-    <mat-form-field appearance="outline" subscriptSizing="dynamic">
+    <mat-form-field>
       <mat-label>WebCal</mat-label>
       <input
         matInput

@@ -1,9 +1,8 @@
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
-import { MatFormFieldModule } from '@angular/material/form-field';
-import { MatInput } from '@angular/material/input';
 import { MatSelectModule } from '@angular/material/select';
+import { FormFields } from '../../core/fields/form-fields';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { abilities, ageGroups, genders } from './choices';
 import { TEAM_FORM } from './team-form';
@@ -11,11 +10,12 @@ import { TeamSport } from './team-sport';
 
 @Component({
   selector: 'qz-team-information-column',
-  imports: [LoadFailed, MatFormFieldModule, MatInput, MatSelectModule, ReactiveFormsModule],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FormFields, LoadFailed, MatSelectModule, ReactiveFormsModule],
   host: { class: 'stack' },
   template: `
     <h3>Information</h3>
-    <mat-form-field appearance="outline" subscriptSizing="dynamic">
+    <mat-form-field>
       <mat-label>Age Group</mat-label>
       <mat-select [formControl]="profile.age_group">
         @for (group of ageGroups; track group.value) {
@@ -28,7 +28,7 @@ import { TeamSport } from './team-sport';
       @if (sport.library.error()) {
         <qz-load-failed what="The youth age groups" (again)="sport.library.reload()" />
       } @else {
-        <mat-form-field appearance="outline" subscriptSizing="dynamic">
+        <mat-form-field>
           <mat-label>Youth Age Group</mat-label>
           <mat-select [formControl]="profile.youth_age_group">
             @for (level of sport.youthLevels(); track level.value) {
@@ -39,7 +39,7 @@ import { TeamSport } from './team-sport';
       }
     }
 
-    <mat-form-field appearance="outline" subscriptSizing="dynamic">
+    <mat-form-field>
       <mat-label>Ability</mat-label>
       <mat-select [formControl]="profile.ability">
         @for (ability of abilities; track ability.value) {
@@ -48,7 +48,7 @@ import { TeamSport } from './team-sport';
       </mat-select>
     </mat-form-field>
 
-    <mat-form-field appearance="outline" subscriptSizing="dynamic">
+    <mat-form-field>
       <mat-label>Gender</mat-label>
       <mat-select [formControl]="profile.gender">
         @for (gender of genders; track gender.value) {
@@ -57,7 +57,7 @@ import { TeamSport } from './team-sport';
       </mat-select>
     </mat-form-field>
 
-    <mat-form-field appearance="outline" subscriptSizing="dynamic" floatLabel="always">
+    <mat-form-field floatLabel="always">
       <mat-label>Description</mat-label>
       <textarea
         matInput

@@ -1,7 +1,6 @@
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { MatFormFieldModule } from '@angular/material/form-field';
-import { MatInput } from '@angular/material/input';
+import { FormFields } from '../../core/fields/form-fields';
 import { MapView } from '../../core/places/map-view';
 import { City, Country } from '../../core/places/place';
 import { Suggestions } from '../../core/suggestions/suggestions';
@@ -10,7 +9,8 @@ import { TeamPlace } from './team-place';
 
 @Component({
   selector: 'qz-team-location-column',
-  imports: [MapView, MatFormFieldModule, MatInput, ReactiveFormsModule, Suggestions],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FormFields, MapView, ReactiveFormsModule, Suggestions],
   host: { class: 'stack', '[class.lost]': 'place.couldNotGeolocate()' },
   template: `
     <h3>Location</h3>
@@ -20,7 +20,7 @@ import { TeamPlace } from './team-place';
         Vantreo Zave even better!
       </p>
     }
-    <mat-form-field appearance="outline" subscriptSizing="dynamic">
+    <mat-form-field>
       <mat-label>Country</mat-label>
       <input
         matInput
@@ -33,7 +33,7 @@ import { TeamPlace } from './team-place';
       <mat-error>You must choose a country from the drop-down list.</mat-error>
     </mat-form-field>
 
-    <mat-form-field appearance="outline" subscriptSizing="dynamic">
+    <mat-form-field>
       <mat-label>City</mat-label>
       <input
         matInput
@@ -47,7 +47,7 @@ import { TeamPlace } from './team-place';
       <mat-error>You must choose a city from the drop-down list.</mat-error>
     </mat-form-field>
 
-    <mat-form-field appearance="outline" subscriptSizing="dynamic">
+    <mat-form-field>
       <mat-label>Post/Zip Code</mat-label>
       <input
         matInput
@@ -58,7 +58,7 @@ import { TeamPlace } from './team-place';
       />
     </mat-form-field>
 
-    <mat-form-field appearance="outline" subscriptSizing="dynamic" hideRequiredMarker>
+    <mat-form-field hideRequiredMarker>
       <mat-label>Time Zone</mat-label>
       <input
         matInput

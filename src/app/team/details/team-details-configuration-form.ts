@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { ErrorStateMatcher, ShowOnDirtyErrorStateMatcher } from '@angular/material/core';
 import { FailureList } from '../../core/requests/failure-list';
@@ -11,6 +11,7 @@ import { TeamSettingsToggles } from './team-settings-toggles';
 /** Needs the providers `teamDetails` from the screen around it, whose buttons store what the form holds. */
 @Component({
   selector: 'qz-team-details-configuration-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [DetailsColumn, FailureList, InformationColumn, LocationColumn, ReactiveFormsModule, TeamSettingsToggles],
   providers: [{ provide: ErrorStateMatcher, useClass: ShowOnDirtyErrorStateMatcher }],
   template: `

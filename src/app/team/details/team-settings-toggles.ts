@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
@@ -14,6 +14,7 @@ const explained: string[] = Object.values(Activities);
 
 @Component({
   selector: 'qz-team-settings-toggles',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [LoadFailed, MatSlideToggle, ReactiveFormsModule],
   host: { class: 'stack' },
   template: `

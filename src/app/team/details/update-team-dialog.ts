@@ -1,4 +1,4 @@
-import { Component, Injector } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Injector } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatDialog, MatDialogModule } from '@angular/material/dialog';
 import { UIRouterModule } from '@uirouter/angular';
@@ -6,6 +6,7 @@ import { UIRouterModule } from '@uirouter/angular';
 /** Leads to the team's settings, and nowhere else. */
 @Component({
   selector: 'qz-update-team-dialog',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatButton, MatDialogModule, UIRouterModule],
   template: `
     <h2 mat-dialog-title>You need to update your team configuration.</h2>

@@ -1,11 +1,11 @@
-import { Component, OnInit, inject, model, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit, inject, model, signal } from '@angular/core';
 import { AbstractControl, FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { MatInputModule } from '@angular/material/input';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { map, tap } from 'rxjs';
 import { IntervalUnit } from '../../core/dates/interval-choices';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
+import { FormFields } from '../../core/fields/form-fields';
 import { IntervalField } from '../../core/fields/interval-field';
 import { ReadableNumber } from '../../core/fields/readable-number';
 import { FailureList } from '../../core/requests/failure-list';
@@ -18,11 +18,12 @@ import { TeamStore } from '../team-store';
 
 @Component({
   selector: 'qz-event-defaults-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     FailureList,
+    FormFields,
     IntervalField,
     MatButton,
-    MatInputModule,
     MatProgressSpinner,
     ReactiveFormsModule,
     ReadableNumber,
@@ -43,13 +44,13 @@ import { TeamStore } from '../team-store';
         <qz-interval-field label="Manager Report" [interval]="fields.manager_interval" [unit]="fields.manager_unit">
           When Manager Reports are sent.
         </qz-interval-field>
-        <mat-form-field appearance="outline" subscriptSizing="dynamic">
+        <mat-form-field>
           <mat-label>Min Players</mat-label>
           <input matInput qzReadableNumber type="number" min="0" [formControl]="fields.min_players" />
           <mat-hint>The minimum number of players you need for your event. Set 0 for no minimum required.</mat-hint>
           <mat-error>Enter a whole number from 0.</mat-error>
         </mat-form-field>
-        <mat-form-field appearance="outline" subscriptSizing="dynamic">
+        <mat-form-field>
           <mat-label>Max Players</mat-label>
           <input matInput qzReadableNumber type="number" min="0" [formControl]="fields.max_players" />
           <mat-hint>The maximum number of players you need for your event. Set 0 for no maximum required.</mat-hint>

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { FeatureSwitches } from '../features/feature-switches';
@@ -9,6 +9,7 @@ import { EventDefaultsForm } from './event-defaults-form';
 
 @Component({
   selector: 'qz-event-defaults-section',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [EventDefaultsForm, FeatureToggle, LoadFailed],
   host: { class: 'stack' },
   template: `

@@ -65,12 +65,12 @@ export class FeatureSwitches {
     const own = this.store.features;
     return {
       features: computed(() =>
-        offered.hasValue() && own.hasValue() ? offered.value().map((one) => asOnTeam(one, own.value())) : undefined,
+        offered.hasValue() && own.isKnown() ? offered.value().map((one) => asOnTeam(one, own.value())) : undefined,
       ),
-      failed: computed(() => Boolean(offered.error() ?? own.error())),
+      failed: computed(() => Boolean(offered.error() ?? own.failure())),
       reload: () => {
         if (offered.error()) offered.reload();
-        if (own.error()) own.reload();
+        if (own.failure()) own.reload();
       },
     };
   }

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { OutsideLinks } from '../../core/links/outside-links';
 import { TeamFeature } from '../team';
@@ -6,6 +6,7 @@ import { FeatureSwitches } from './feature-switches';
 
 @Component({
   selector: 'qz-feature-toggle',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatSlideToggle, OutsideLinks],
   template: `
     @let isOn = switches.isOn(feature());

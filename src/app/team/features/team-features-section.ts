@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { TeamFeatures } from './team-features';
 import { FeatureSwitches } from './feature-switches';
@@ -13,6 +13,7 @@ const onlyWithGear: string[] = [
 
 @Component({
   selector: 'qz-team-features-section',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [FeatureToggle, LoadFailed],
   host: { class: 'stack' },
   template: `

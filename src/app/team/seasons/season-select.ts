@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { read } from '../../core/loading/read';
-import { TeamFeatures } from '../team-features';
+import { TeamFeatures } from '../features/team-features';
 import { TeamStore } from '../team-store';
 import { SeasonRepository } from './season-repository';
 

@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatExpansionModule } from '@angular/material/expansion';
 import event from 'icons/event.svg';
 import groups from 'icons/groups.svg';
@@ -18,6 +18,7 @@ import { TeamDetailsSection } from './team-details-section';
 
 @Component({
   selector: 'qz-configure-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [EventDefaultsSection, Icon, MatExpansionModule, TeamBannerUpload, TeamDetailsSection, TeamFeaturesSection],
   providers: [{ provide: TeamRecords, useExisting: TeamStore }, TeamBanner, FeatureSwitches],
   hostDirectives: [OutsideLinks],

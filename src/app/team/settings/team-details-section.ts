@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
@@ -17,6 +17,7 @@ import { TeamStore } from '../team-store';
 
 @Component({
   selector: 'qz-team-details-section',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatButton, MatProgressSpinner, TeamDetailsConfigurationForm],
   providers: teamDetails,
   host: { class: 'stack' },

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
 import { MAT_DIALOG_DATA, MatDialogModule } from '@angular/material/dialog';
 import close from 'icons/close.svg';
@@ -13,6 +13,7 @@ export interface NewUser {
 /** Tells what it means to share a membership; closes with true when that is wanted. */
 @Component({
   selector: 'qz-add-new-user-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatButtonModule, MatDialogModule],
   template: `
     <div class="dialog-bar">

@@ -31,9 +31,7 @@ import { RosterMember } from '../../roster-member';
           <thead>
             <tr>
               @for (column of columns; track column.key) {
-                <th scope="col" [attr.aria-sort]="table.ariaSort(column.key)">
-                  <qz-sort-by [table]="table" [column]="column.key">{{ column.title }}</qz-sort-by>
-                </th>
+                <th [qzSortBy]="table" [column]="column.key">{{ column.title }}</th>
               }
             </tr>
           </thead>

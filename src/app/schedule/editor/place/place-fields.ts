@@ -1,10 +1,19 @@
-import { Component, ElementRef, Injector, afterNextRender, inject, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButtonModule } from '@angular/material/button';
-import { MatInputModule } from '@angular/material/input';
 import { MatSelectModule } from '@angular/material/select';
 import { MatTooltip } from '@angular/material/tooltip';
 import map from 'icons/map.svg';
+import { FormFields } from '../../../core/fields/form-fields';
 import { Icon } from '../../../core/icons/icon';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { LocationService } from '../../../core/places/location-service';
@@ -16,12 +25,13 @@ import { EventPlace } from './event-place';
 /** Where the event takes place: its address within a country, its name, and a map. */
 @Component({
   selector: 'qz-place-fields',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    FormFields,
     Icon,
     LoadFailed,
     MapView,
     MatButtonModule,
-    MatInputModule,
     MatSelectModule,
     MatTooltip,
     ReactiveFormsModule,
@@ -31,7 +41,7 @@ import { EventPlace } from './event-place';
     <div class="fields">
       <div>
         @if (choosesCountry()) {
-          <mat-form-field appearance="outline" subscriptSizing="dynamic">
+          <mat-form-field>
             <mat-label>Country:</mat-label>
             <mat-select required [value]="place().country.country()?.code" (valueChange)="pickCountry($event)">
               @for (country of place().country.countries(); track country.code) {
@@ -44,7 +54,7 @@ import { EventPlace } from './event-place';
           }
           <button matButton type="button" (click)="showCountries(false)">Done</button>
         } @else {
-          <mat-form-field appearance="outline" subscriptSizing="dynamic">
+          <mat-form-field>
             <mat-label>Location Address</mat-label>
             <button
               #edit
@@ -90,7 +100,7 @@ import { EventPlace } from './event-place';
           </p>
         }
       </div>
-      <mat-form-field appearance="outline" subscriptSizing="dynamic">
+      <mat-form-field>
         <mat-label>Location Name</mat-label>
         <input matInput required placeholder="Required: Event Location Name" [formControl]="place().name" />
         <mat-hint>

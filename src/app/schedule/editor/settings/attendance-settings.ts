@@ -1,7 +1,7 @@
-import { Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { MatInputModule } from '@angular/material/input';
 import groups from 'icons/groups.svg';
+import { FormFields } from '../../../core/fields/form-fields';
 import { ReadableNumber } from '../../../core/fields/readable-number';
 import { Icon } from '../../../core/icons/icon';
 import { EventFields } from '../event-fields';
@@ -10,16 +10,17 @@ import { SwitchField } from './switch-field';
 
 @Component({
   selector: 'qz-attendance-settings',
-  imports: [Icon, MatInputModule, ReactiveFormsModule, ReadableNumber, SpareAssistantLink, SwitchField],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FormFields, Icon, ReactiveFormsModule, ReadableNumber, SpareAssistantLink, SwitchField],
   template: `
     <h2 class="row"><mat-icon [svg]="icons.groups" />Attendance Settings</h2>
     <div class="fields">
-      <mat-form-field appearance="outline" subscriptSizing="dynamic">
+      <mat-form-field>
         <mat-label>Min Players</mat-label>
         <input matInput qzReadableNumber type="number" min="0" [formControl]="controls().min_players" />
         <mat-hint>The minimum number of players you need for your event. Set 0 for no minimum required.</mat-hint>
       </mat-form-field>
-      <mat-form-field appearance="outline" subscriptSizing="dynamic">
+      <mat-form-field>
         <mat-label>Max Players</mat-label>
         <input matInput qzReadableNumber type="number" min="0" [formControl]="controls().max_players" />
         <mat-hint>The maximum number of players you need for your event. Set 0 for no maximum required.</mat-hint>

@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import notifications from 'icons/notifications.svg';
 import { IntervalField } from '../../../core/fields/interval-field';
 import { Icon } from '../../../core/icons/icon';
@@ -8,6 +8,7 @@ import { SwitchField } from './switch-field';
 
 @Component({
   selector: 'qz-notification-settings',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, IntervalField, SpareAssistantLink, SwitchField],
   template: `
     <h2 class="row"><mat-icon [svg]="icons.notifications" />Notification Settings</h2>

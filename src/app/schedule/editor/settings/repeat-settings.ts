@@ -1,12 +1,12 @@
-import { Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { MatInputModule } from '@angular/material/input';
 import { MatSelectModule } from '@angular/material/select';
 import repeat from 'icons/repeat.svg';
+import { DayField } from '../../../core/dates/day-field';
+import { FormFields } from '../../../core/fields/form-fields';
 import { ReadableNumber } from '../../../core/fields/readable-number';
 import { Icon } from '../../../core/icons/icon';
 import { EventDraft } from '../event-draft';
-import { DayField } from '../times/day-field';
 import { pickRepeatUntil } from '../times/event-times';
 
 const repeatType = [
@@ -28,11 +28,12 @@ const customRepeatChoices = [
 
 @Component({
   selector: 'qz-repeat-settings',
-  imports: [DayField, Icon, MatInputModule, MatSelectModule, ReactiveFormsModule, ReadableNumber],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [DayField, FormFields, Icon, MatSelectModule, ReactiveFormsModule, ReadableNumber],
   template: `
     <h2 class="row"><mat-icon [svg]="icons.repeat" />Repeat Settings</h2>
     <div class="fields">
-      <mat-form-field appearance="outline" subscriptSizing="dynamic">
+      <mat-form-field>
         <mat-label>Repeat Event</mat-label>
         <mat-select [formControl]="controls().repeat">
           @for (type of repeatType; track type.value) {
@@ -42,7 +43,7 @@ const customRepeatChoices = [
         <mat-hint>You can create multiple copies of this event.</mat-hint>
       </mat-form-field>
       @if (controls().repeat.value === 'custom') {
-        <mat-form-field appearance="outline" subscriptSizing="dynamic">
+        <mat-form-field>
           <mat-label>Interval</mat-label>
           <input
             matInput
@@ -54,7 +55,7 @@ const customRepeatChoices = [
           />
           <mat-hint>How often should this event repeat?</mat-hint>
         </mat-form-field>
-        <mat-form-field appearance="outline" subscriptSizing="dynamic">
+        <mat-form-field>
           <mat-label>Interval Type</mat-label>
           <mat-select [formControl]="controls().repeat_unit">
             @for (choice of customRepeatChoices; track choice.value) {

@@ -1,9 +1,10 @@
-import { Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { OutsideLinks } from '../../../core/links/outside-links';
 import { injectSettings } from '../../../core/settings/settings';
 
 @Component({
   selector: 'qz-spare-assistant-link',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [OutsideLinks],
   template: `<a qzOutsideLinks [href]="address">Learn More</a>`,
 })

@@ -1,10 +1,11 @@
-import { Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 
 /** A setting that is on or off, and says so. */
 @Component({
   selector: 'qz-switch-field',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatSlideToggle, ReactiveFormsModule],
   template: `
     <mat-slide-toggle [aria-label]="label()" [formControl]="control()">

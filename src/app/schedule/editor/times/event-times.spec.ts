@@ -1,7 +1,7 @@
 import { formatInZone } from '../../../core/dates/dates';
+import { calendarDay } from '../../../core/dates/wall-clock';
 import {
   EventTimes,
-  calendarDay,
   earliestTime,
   endsBeforeStart,
   inZoneOfPlace,

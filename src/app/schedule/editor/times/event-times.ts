@@ -76,12 +76,6 @@ function withRepeatEndAfterStart(times: EventTimes): EventTimes {
 
 const usualEnd = (start: Date): Date => new Date(+start + USUAL_LENGTH);
 
-/** A moment's day as calendars take it: a date of the device's own zone, of which only the day counts. */
-export function calendarDay(time: Date, zone: string): Date {
-  const wall = wallClock(time, zone);
-  return new Date(wall.getUTCFullYear(), wall.getUTCMonth(), wall.getUTCDate());
-}
-
 /** The same time of day on a calendar's day. */
 function onDay(time: Date, day: Date, zone: string): Date {
   const wall = wallClock(time, zone);

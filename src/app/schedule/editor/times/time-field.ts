@@ -1,18 +1,28 @@
 import { CdkConnectedOverlay, CdkOverlayOrigin } from '@angular/cdk/overlay';
-import { Component, ElementRef, computed, input, output, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  computed,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
-import { MatInputModule } from '@angular/material/input';
 import schedule from 'icons/schedule.svg';
 import { formatInZone } from '../../../core/dates/dates';
+import { FormFields } from '../../../core/fields/form-fields';
 import { Icon } from '../../../core/icons/icon';
 import { TimeList } from './time-list';
 
 /** A moment's time of day, as the zone's clocks show it; it is picked from the times of that day. */
 @Component({
   selector: 'qz-time-field',
-  imports: [CdkConnectedOverlay, CdkOverlayOrigin, Icon, MatIconButton, MatInputModule, TimeList],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CdkConnectedOverlay, CdkOverlayOrigin, FormFields, Icon, MatIconButton, TimeList],
   template: `
-    <mat-form-field appearance="outline" subscriptSizing="dynamic" cdkOverlayOrigin #frame="cdkOverlayOrigin">
+    <mat-form-field cdkOverlayOrigin #frame="cdkOverlayOrigin">
       <mat-label>{{ label() }}</mat-label>
       <input
         #field

@@ -1,19 +1,20 @@
-import { Component, computed, input } from '@angular/core';
-import { MatInputModule } from '@angular/material/input';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { formatInZone } from '../../../core/dates/dates';
+import { DayField } from '../../../core/dates/day-field';
+import { FormFields } from '../../../core/fields/form-fields';
 import { EventDraft } from '../event-draft';
-import { DayField } from './day-field';
 import { earliestTime, pickEnd, pickEndDay, pickStart, pickStartDay } from './event-times';
 import { TimeField } from './time-field';
 
 /** When the event starts and ends. */
 @Component({
   selector: 'qz-time-fields',
-  imports: [DayField, MatInputModule, TimeField],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [DayField, FormFields, TimeField],
   template: `
     @if (draft().isPast) {
       @for (text of pastTexts(); track text.label) {
-        <mat-form-field appearance="outline" subscriptSizing="dynamic">
+        <mat-form-field>
           <mat-label>{{ text.label }}</mat-label>
           <input matInput readonly [value]="text.value" />
         </mat-form-field>

@@ -1,4 +1,13 @@
-import { Component, ElementRef, afterNextRender, computed, inject, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  output,
+} from '@angular/core';
 import { timesOfDay } from './times-of-day';
 
 const MINUTE = 60_000;
@@ -18,6 +27,7 @@ const STEPS: Partial<Record<string, number>> = {
 /** The times of a moment's day, to pick one from; it opens at the moment itself. */
 @Component({
   selector: 'qz-time-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @for (choice of times(); track +choice.moment) {
       <button

@@ -1,14 +1,23 @@
-import { Component, Injectable, booleanAttribute, computed, inject, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  Injectable,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  output,
+} from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { DateAdapter, MAT_DATE_FORMATS, MAT_DATE_LOCALE } from '@angular/material/core';
 import { DateFnsAdapter, MAT_DATE_FNS_FORMATS } from '@angular/material-date-fns-adapter';
 import { MatDatepickerModule } from '@angular/material/datepicker';
-import { MatInputModule } from '@angular/material/input';
 import { enUS } from 'date-fns/locale/en-US';
 import calendarMonth from 'icons/calendar_month.svg';
 import close from 'icons/close.svg';
-import { Icon } from '../../../core/icons/icon';
-import { calendarDay } from './event-times';
+import { FormFields } from '../fields/form-fields';
+import { Icon } from '../icons/icon';
+import { calendarDay } from './wall-clock';
 
 const { display } = MAT_DATE_FNS_FORMATS;
 
@@ -25,7 +34,8 @@ class ZoneCalendar extends DateFnsAdapter {
 /** The day of a moment, as the zone's calendar shows it; it is picked, never typed. */
 @Component({
   selector: 'qz-day-field',
-  imports: [Icon, MatDatepickerModule, MatIconButton, MatInputModule],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FormFields, Icon, MatDatepickerModule, MatIconButton],
   providers: [
     { provide: DateAdapter, useClass: ZoneCalendar },
     { provide: MAT_DATE_LOCALE, useValue: enUS },
@@ -35,7 +45,7 @@ class ZoneCalendar extends DateFnsAdapter {
     },
   ],
   template: `
-    <mat-form-field appearance="outline" subscriptSizing="dynamic">
+    <mat-form-field>
       <mat-label>{{ label() }}</mat-label>
       <input
         matInput
