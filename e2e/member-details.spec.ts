@@ -15,6 +15,8 @@ test('a manager keeps telephones and emergency contacts', async ({ page, signInA
   await phones.getByLabel('Number').fill('416 555 0199');
   await phones.getByLabel('Type', { exact: true }).fill('Cottage');
   await phones.getByLabel('Phone', { exact: true }).fill('705 555 0100');
+  // Enter does nothing until the button has been drawn anew.
+  await expect(phones.getByRole('button', { name: 'Add' })).toBeEnabled();
   await page.keyboard.press('Enter');
   await expect(phones.getByLabel('Name/Type')).toHaveCount(2);
   await expect
