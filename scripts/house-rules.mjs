@@ -15,19 +15,26 @@ const holdsData = (file) => /-(repository|store)\.ts$/.test(file.name) || isReco
 const isComponent = ({ text }) => /^@Component\(/m.test(text);
 const mayUseShell = ({ folder, name }) => !folder || folder === 'shell' || /(\/states|-area)\.ts$/.test(name);
 
-function objection(file, imported) {
+const isStore = ({ text }) => /^@Injectable\(\)/m.test(text);
+const loadsLate = (file) => isComponent(file) || isStore(file) || file.name.endsWith('-repository.ts');
+
+function objection(file, imported, { type, importKind }) {
   if (file.folder === 'core' && imported.folder !== 'core') return 'The core knows no other folder.';
   if (imported.folder === 'shell' && !mayUseShell(file)) return 'Only states.ts and area frames import the shell.';
   if (holdsData(file) && isComponent(imported)) return 'Records, repositories and stores import no components.';
+  const isAtOnce = type === 'ImportDeclaration' && importKind !== 'type';
+  if (file.name.endsWith('/states.ts') && isAtOnce && loadsLate(imported))
+    return 'This would be in the first load: use screen, lateStore, lateResolve or lateGuard.';
   return undefined;
 }
 
 function create(context) {
   const file = describe(context.filename);
-  const check = ({ source }) => {
+  const check = (node) => {
+    const { source } = node;
     if (!source?.value?.startsWith('.')) return;
     const imported = describe(resolve(dirname(context.filename), `${source.value}.ts`));
-    const message = imported.text && objection(file, imported);
+    const message = imported.text && objection(file, imported, node);
     if (message) context.report({ node: source, message });
   };
   return { ImportDeclaration: check, ImportExpression: check, ExportNamedDeclaration: check };

@@ -67,8 +67,9 @@ function installChromium() {
   process.exit(1);
 }
 
-function build() {
-  return run('Production build', 'ng build');
+async function build() {
+  await run('Production build', 'ng build');
+  await run('', 'tsx scripts/early-files.ts');
 }
 
 function start(command, more = []) {

@@ -10,11 +10,12 @@ import { TransitionService, UIRouter, provideUIRouter } from '@uirouter/angular'
 import { startReporting } from './core/analytics/start-reporting';
 import { CrashReports } from './core/crashes/crash-reports';
 import { afterFirstScreen } from './core/navigation/first-screen';
-import { loadRemainingScreens, loadScreens } from './core/navigation/screen';
+import { loadLateCode } from './core/navigation/late';
 import { requestPipeline } from './request-pipeline';
 import { readSettings } from './core/settings/settings';
 import { ToastService } from './core/toasts/toast-service';
 import { TokenWatch } from './identity/session/token-watch';
+import { fetchAhead } from './shell/moves/fetch-ahead';
 import { Navigation } from './shell/moves/navigation';
 import { stateTree } from './state-tree';
 
@@ -33,12 +34,10 @@ export const appConfig: ApplicationConfig = {
     provideAppInitializer(() => {
       const transitions = inject(TransitionService);
       const toasts = inject(ToastService);
-      loadScreens(transitions);
-      afterFirstScreen(transitions, () => {
-        toasts.prepare().catch(() => undefined);
-        void loadRemainingScreens(stateTree);
-      });
+      loadLateCode(transitions);
+      afterFirstScreen(transitions, () => void toasts.prepare().catch(() => undefined));
     }),
+    provideAppInitializer(fetchAhead),
     provideAppInitializer(async () => {
       const navigation = inject(Navigation);
       await inject(TokenWatch).start();

@@ -1,8 +1,6 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
-import { visitStore } from '../core/navigation/visit-store';
 import { comingSoon } from '../shell/coming-soon-screen';
-import { startsLoadingCurrentUserIfAny, userMenu } from '../shell/menus/views';
-import { UserTeams } from '../user/user-teams';
+import { startsLoadingCurrentUserIfAny, userMenu, userTeams } from '../shell/menus/views';
 
 /** Open to everyone. */
 export const discoveryStates: Ng2StateDeclaration[] = [
@@ -10,7 +8,7 @@ export const discoveryStates: Ng2StateDeclaration[] = [
     name: 'discovery',
     url: '/discovery/home',
     params: { activity: null },
-    resolve: [visitStore(UserTeams), startsLoadingCurrentUserIfAny],
+    resolve: [userTeams, startsLoadingCurrentUserIfAny],
     views: { 'user-menu': userMenu(), main: comingSoon() },
   },
   {

@@ -1,8 +1,7 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
+import { lateGuard } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
-import { welcome } from './registration/welcome';
 import { AuthRequests } from './session/auth-requests';
-import { verify } from './verification/user-verification';
 
 export const identityStates: Ng2StateDeclaration[] = [
   {
@@ -31,7 +30,12 @@ export const identityStates: Ng2StateDeclaration[] = [
     name: 'registrationComplete',
     parent: 'user.home',
     params: { dest: null, destParams: null, pmid: null, team_token: null, oAuthClientDetails: null },
-    onEnter: welcome,
+    onEnter: lateGuard(() => import('./registration/welcome').then((m) => m.welcome)),
   },
-  { name: 'verification', parent: 'user.home', params: { activationCode: null }, onEnter: verify },
+  {
+    name: 'verification',
+    parent: 'user.home',
+    params: { activationCode: null },
+    onEnter: lateGuard(() => import('./verification/user-verification').then((m) => m.verify)),
+  },
 ];

@@ -1,10 +1,13 @@
 import { Ng2StateDeclaration, Ng2ViewDeclaration, StateRule, Transition } from '@uirouter/angular';
 import { screen } from '../core/navigation/screen';
-import { visitStore } from '../core/navigation/visit-store';
-import { UserLeagues } from '../leagues/user-leagues';
 import { comingSoon } from '../shell/coming-soon-screen';
-import { navigationBarMenu, startsLoadingCurrentUserIfAny, userMenu } from '../shell/menus/views';
-import { UserTeams } from '../user/user-teams';
+import {
+  navigationBarMenu,
+  startsLoadingCurrentUserIfAny,
+  userLeagues,
+  userMenu,
+  userTeams,
+} from '../shell/menus/views';
 
 const frame = (): Ng2ViewDeclaration => screen(() => import('./trainora-library').then((m) => m.TrainoraLibrary));
 
@@ -13,7 +16,7 @@ export const libraryStates: Ng2StateDeclaration[] = [
     name: 'trainora',
     url: '/vantreo',
     abstract: true,
-    resolve: [visitStore(UserTeams), visitStore(UserLeagues), startsLoadingCurrentUserIfAny],
+    resolve: [userTeams, userLeagues, startsLoadingCurrentUserIfAny],
     views: {
       'user-menu': userMenu(),
       'top-navbar': navigationBarMenu(),

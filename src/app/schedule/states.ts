@@ -1,15 +1,17 @@
 import { Ng2StateDeclaration, ParamDeclaration, Transition } from '@uirouter/angular';
+import { lateGuard, lateResolve } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
 import { comingSoon } from '../shell/coming-soon-screen';
-import { needsTeamProfile } from '../team/details/needs-team-profile';
 import { managersOnly } from '../team/managers-only';
-import { openedEvent } from './opened-event';
 
 /** Belongs to one opening of an event: it neither carries over to the next event nor rebuilds the page when it goes. */
 const ofThisOpening: ParamDeclaration = { value: null, inherit: false, dynamic: true };
 
+const openedEvent = lateResolve(() => import('./opened-event').then((m) => m.openedEvent));
+const needsTeamProfile = lateGuard(() => import('../team/details/needs-team-profile').then((m) => m.needsTeamProfile));
+
 /** Managers plan events, and only once their team has a profile. */
-const planning = (move: Transition) => managersOnly(move) ?? needsTeamProfile(move);
+const planning = async (move: Transition) => (await managersOnly(move)) ?? needsTeamProfile(move);
 
 export const scheduleStates: Ng2StateDeclaration[] = [
   {

@@ -1,12 +1,8 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
-import { firstValueFrom } from 'rxjs';
+import { lateStore } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
-import { visitStore } from '../core/navigation/visit-store';
 import { CurrentUser } from '../identity/current-user';
-import { UserLeagues } from '../leagues/user-leagues';
-import { TeamStore } from '../team/team-store';
-import { UserTeams } from '../user/user-teams';
-import { navigationBarMenu, startsLoadingCurrentUser, userMenu } from './menus/views';
+import { navigationBarMenu, startsLoadingCurrentUser, userLeagues, userMenu, userTeams } from './menus/views';
 
 export const shellStates: Ng2StateDeclaration[] = [
   {
@@ -33,7 +29,7 @@ export const shellStates: Ng2StateDeclaration[] = [
   {
     name: 'user',
     abstract: true,
-    resolve: [visitStore(UserTeams), visitStore(UserLeagues), startsLoadingCurrentUser],
+    resolve: [userTeams, userLeagues, startsLoadingCurrentUser],
     views: {
       'user-menu': userMenu(),
       'top-navbar': navigationBarMenu(),
@@ -46,8 +42,10 @@ export const shellStates: Ng2StateDeclaration[] = [
     url: '/teams/{team_token:[^/]+}',
     abstract: true,
     resolve: [
-      visitStore(TeamStore),
-      { token: 'teamIsLoaded', deps: [TeamStore], resolveFn: (store: TeamStore) => firstValueFrom(store.load()) },
+      lateStore(
+        () => import('../team/team-store').then((m) => m.TeamStore),
+        (store) => store.load(),
+      ),
     ],
     views: {
       'team-menu@': screen(() => import('./menus/team-navigation-menu').then((m) => m.TeamNavigationMenu)),

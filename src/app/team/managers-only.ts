@@ -1,8 +1,9 @@
 import { TargetState, Transition } from '@uirouter/angular';
-import { TeamStore } from './team-store';
 
 /** For states that only the team's managers enter: everyone else is led to the team's home. */
-export function managersOnly(move: Transition): TargetState | undefined {
-  const { isManager } = move.injector().get<TeamStore>(TeamStore);
+export async function managersOnly(move: Transition): Promise<TargetState | undefined> {
+  // Loaded with the team by now; a plain import would put it into the first load.
+  const { TeamStore } = await import('./team-store');
+  const { isManager } = move.injector().get<InstanceType<typeof TeamStore>>(TeamStore);
   return isManager() ? undefined : move.router.stateService.target('team.dashboard', move.params());
 }

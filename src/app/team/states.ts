@@ -1,7 +1,7 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
+import { lateResolve } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
 import { comingSoon } from '../shell/coming-soon-screen';
-import { eventsAroundNow } from './dashboard/events-around-now';
 import { managersOnly } from './managers-only';
 
 export const teamStates: Ng2StateDeclaration[] = [
@@ -14,7 +14,7 @@ export const teamStates: Ng2StateDeclaration[] = [
   {
     name: 'team.dashboard',
     url: '',
-    resolve: [eventsAroundNow],
+    resolve: [lateResolve(() => import('./dashboard/events-around-now').then((m) => m.eventsAroundNow))],
     views: { 'team-center': screen(() => import('./dashboard/team-dashboard').then((m) => m.TeamDashboard)) },
   },
   {

@@ -1,5 +1,6 @@
 import { TransitionService } from '@uirouter/angular';
 import { holdsLinkToken } from './link-tokens';
+import { whenIdle } from './when-idle';
 
 /** Runs once a screen can be used and the address holds no sign-in token any more. */
 export function afterFirstScreen(transitions: TransitionService, run: () => void): void {
@@ -8,7 +9,7 @@ export function afterFirstScreen(transitions: TransitionService, run: () => void
     () => {
       if (holdsLinkToken(location.href)) return;
       unwatch();
-      (globalThis.requestIdleCallback ?? setTimeout)(run);
+      whenIdle(run);
     },
     { priority: -1 }, // when the address has followed
   );

@@ -1,5 +1,5 @@
 import { Type } from '@angular/core';
-import { Ng2ViewDeclaration, StateDeclaration, Transition, TransitionService } from '@uirouter/angular';
+import { Ng2ViewDeclaration, StateObject } from '@uirouter/angular';
 
 interface LateScreen extends Ng2ViewDeclaration {
   load?: () => Promise<Type<unknown>>;
@@ -13,15 +13,6 @@ export function screen(load: () => Promise<Type<unknown>>): Ng2ViewDeclaration {
 
 export class ScreenUnavailable extends Error {}
 
-function lateScreens(state: StateDeclaration): LateScreen[] {
-  const built = state.$$state?.() as { views?: Record<string, LateScreen> } | undefined;
-  return Object.values(built?.views ?? {}).filter((view) => view.load && !view.component);
-}
-
-async function fill(view: LateScreen): Promise<void> {
-  if (view.load) view.component ??= await neededNow(view.load);
-}
-
 /** Loads a part of the program that a move can't do without. */
 export async function neededNow<T>(load: () => Promise<T>): Promise<T> {
   try {
@@ -31,33 +22,11 @@ export async function neededNow<T>(load: () => Promise<T>): Promise<T> {
   }
 }
 
-/** Starts loading the screens of the entered states beside their data, and waits for them before they are shown. */
-export function loadScreens(transitions: TransitionService): void {
-  const loading = new WeakMap<Transition, Promise<unknown>>();
-  transitions.onStart(
-    {},
-    (transition) => {
-      const screens = transition.entering().flatMap(lateScreens).map(fill);
-      const all = Promise.all(screens);
-      all.catch(() => undefined); // told by the hook that awaits it
-      loading.set(transition, all);
-    },
-    { priority: 2000 },
-  );
-  transitions.onFinish(
-    {},
-    async (transition) => {
-      await loading.get(transition);
-    },
-    { priority: 2000 },
-  );
+/** Gives a state's views their components. */
+export function loadScreens(state: StateObject): Promise<unknown> {
+  return Promise.all(Object.values(state.views ?? {}).map(fill));
 }
 
-/** Fetches the remaining screens, one after another, so that no later move waits for the network. */
-export async function loadRemainingScreens(states: StateDeclaration[]): Promise<void> {
-  try {
-    for (const view of states.flatMap(lateScreens)) await fill(view);
-  } catch {
-    // Without a connection, each screen is fetched when it is needed.
-  }
+async function fill(view: LateScreen): Promise<void> {
+  if (view.load) view.component ??= await neededNow(view.load);
 }

@@ -1,15 +1,15 @@
 import { EnvironmentInjector, Type, createEnvironmentInjector } from '@angular/core';
-import { PathNode, ProviderLike, Transition } from '@uirouter/angular';
+import { PathNode, ResolvableLiteral, Transition } from '@uirouter/angular';
 
 /**
  * A state's resolve that gives each visit of the state a new store, which every view in and below the state can
  * inject. A late answer for the last visit can't reach the next one, and a change that fails leaves the old store alone.
  */
-export function visitStore<T>(store: Type<T>): ProviderLike {
+export function visitStore<T>(store: Type<T>): ResolvableLiteral {
   return {
-    provide: store,
+    token: store,
     deps: [EnvironmentInjector, Transition],
-    useFactory: (parent: EnvironmentInjector, transition: Transition): T => {
+    resolveFn: (parent: EnvironmentInjector, transition: Transition): T => {
       const visit = createEnvironmentInjector([store, { provide: Transition, useValue: transition }], parent);
       const value = visit.get(store);
       endWithVisit(transition, value, () => visit.destroy());

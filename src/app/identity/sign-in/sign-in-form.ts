@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, ElementRef, afterNextRender, inject, input, output } from '@angular/core';
 import { AbstractControl, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { MatCheckbox } from '@angular/material/checkbox';
-import { ErrorStateMatcher } from '@angular/material/core';
 import { FormFields } from '../../core/fields/form-fields';
 import { injectSettings } from '../../core/settings/settings';
 
@@ -14,15 +12,14 @@ export const signInFields = (email: string) =>
   });
 
 /** A field that was only passed on the way to another button isn't wrong. */
-const onceFilledIn: ErrorStateMatcher = {
+const onceFilledIn = {
   isErrorState: (field: AbstractControl | null) => Boolean(field?.invalid && field.touched && field.dirty),
 };
 
 @Component({
   selector: 'qz-sign-in-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  providers: [{ provide: ErrorStateMatcher, useValue: onceFilledIn }],
-  imports: [FormFields, MatButton, MatCheckbox, ReactiveFormsModule],
+  imports: [FormFields, MatButton, ReactiveFormsModule],
   template: `
     <form class="stack" name="login_form" [formGroup]="form()" (ngSubmit)="signIn.emit()">
       <mat-form-field subscriptSizing="fixed" hideRequiredMarker>
@@ -35,6 +32,7 @@ const onceFilledIn: ErrorStateMatcher = {
           autocomplete="username"
           autocapitalize="none"
           formControlName="email"
+          [errorStateMatcher]="onceFilledIn"
           (keydown.enter)="submit($event)"
         />
         @if (form().controls.email.hasError('email')) {
@@ -51,12 +49,13 @@ const onceFilledIn: ErrorStateMatcher = {
           autocomplete="current-password"
           enterkeyhint="go"
           formControlName="password"
+          [errorStateMatcher]="onceFilledIn"
           (keydown.enter)="submit($event)"
         />
       </mat-form-field>
       <div class="row">
         @if (isWeb) {
-          <mat-checkbox formControlName="rememberMe">Remember Me</mat-checkbox>
+          <label class="remember"><input type="checkbox" formControlName="rememberMe" />Remember Me</label>
         }
         <button matButton type="button" (click)="forgotten.emit()">Forgot password?</button>
       </div>
@@ -75,6 +74,22 @@ const onceFilledIn: ErrorStateMatcher = {
       justify-content: space-between;
       margin-bottom: 8px;
     }
+
+    /* The browser's own box: Material's would add 5 kB to the first load. */
+    .remember {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      min-height: 40px;
+      cursor: pointer;
+
+      input {
+        width: 18px;
+        height: 18px;
+        margin: 0 0 0 4px;
+        accent-color: var(--mat-sys-primary);
+      }
+    }
   `,
 })
 export class SignInForm {
@@ -83,6 +98,7 @@ export class SignInForm {
   readonly forgotten = output();
 
   private readonly settings = injectSettings();
+  protected readonly onceFilledIn = onceFilledIn;
   /** On the phone everybody is remembered. */
   protected readonly isWeb = !this.settings.isMobile && !this.settings.isAndroid;
 

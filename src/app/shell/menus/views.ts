@@ -1,4 +1,5 @@
 import { Ng2ViewDeclaration, ResolvableLiteral } from '@uirouter/angular';
+import { lateStore } from '../../core/navigation/late';
 import { screen } from '../../core/navigation/screen';
 import { CurrentUser } from '../../identity/current-user';
 
@@ -9,6 +10,10 @@ export const userMenu = (): Ng2ViewDeclaration =>
 /** For the view `top-navbar`. */
 export const navigationBarMenu = (): Ng2ViewDeclaration =>
   screen(() => import('./navigation-bar-menu').then((m) => m.NavigationBarMenu));
+
+/** The stores of what the menus list. */
+export const userTeams = lateStore(() => import('../../user/user-teams').then((m) => m.UserTeams));
+export const userLeagues = lateStore(() => import('../../leagues/user-leagues').then((m) => m.UserLeagues));
 
 /** The menus fill in as the record arrives: no page waits for it. */
 export const startsLoadingCurrentUser: ResolvableLiteral = {

@@ -1,0 +1,22 @@
+// After a build: lets the start page ask for the sign-in screen's files beside the main script, instead of after it.
+import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
+
+const FOLDER = 'dist/client';
+const read = (name: string) => readFileSync(`${FOLDER}/${name}`, 'utf8');
+
+const screen = readdirSync(FOLDER).find((name) => name.endsWith('.js') && /["'`]qz-login["'`]/.test(read(name)));
+if (!screen) throw new Error('The build has no sign-in screen');
+
+// A set's loop also visits what is added on the way.
+const files = new Set([screen]);
+for (const file of files) {
+  for (const [, imported] of read(file).matchAll(/(?:from|import)\s*["']\.\/(chunk-[\w-]+\.js)/g)) files.add(imported);
+}
+
+const script = `<script>
+  if (location.pathname.endsWith('/login'))
+    for (const href of ${JSON.stringify([...files])})
+      document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
+</script>`;
+// Ahead of the styles, which a script would wait for.
+writeFileSync(`${FOLDER}/index.html`, read('index.html').replace('<style>', `${script}<style>`));
