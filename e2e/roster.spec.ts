@@ -1,6 +1,7 @@
 import { Locator, Page } from '@playwright/test';
-import { Running } from '../local/server';
+import { Running, startService } from '../local/server';
 import { expect, test } from './journey';
+import { submitSignIn } from './sign-in';
 
 const rosterOf = (page: Page) => page.getByRole('table', { name: 'Active Players', exact: true });
 const inactiveOf = (page: Page) => page.getByRole('table', { name: 'Inactive Players' });
@@ -54,6 +55,19 @@ test('text that still waits is saved when its person leaves', async ({ page, sig
   await page.getByRole('button', { name: 'Morgan Reyes' }).click();
   await page.getByRole('button', { name: 'Logout' }).click();
   await expect.poll(() => stored(running, 111)?.player_jersey_number).toBe('6');
+});
+
+test('text typed just before the page goes reaches a service on another server', async ({ page, running }) => {
+  const { address } = running;
+  const pages = await startService({ settings: { baseURL: address, cdnBaseURL: `${address}/content` } });
+  await page.goto(`${pages.address}/login`);
+  await submitSignIn(page, 'morgan@example.com');
+  await expect(page.getByRole('heading', { name: 'Your Teams' })).toBeVisible();
+  await page.goto(`${pages.address}/teams/harbour-herons/players`);
+  await rowOf(rosterOf(page), 'Avery Quinn').getByLabel('Jersey').fill('58');
+  await page.reload();
+  await expect.poll(() => stored(running, 111)?.player_jersey_number).toBe('58');
+  await pages.stop();
 });
 
 test('what another manager has changed meanwhile stays', async ({ page, signInAs, running }) => {
