@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
+import { feedAddress } from '../core/links/feed-address';
 import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
 import { Server } from '../core/requests/server';
@@ -100,6 +101,6 @@ export class UserProfileService {
     return this.server
       .get(this.api`/api/v1/identity/self`)
       .record<{ id: number }>()
-      .pipe(map(({ id }) => this.api`/users/${id}/ical`.replace(/^https?:/, 'webcal:')));
+      .pipe(map(({ id }) => feedAddress(this.api`/users/${id}/ical`)));
   }
 }

@@ -1,3 +1,4 @@
+import { OwnPendingMembership } from '../identity/user-profile-service';
 import { Membership } from './membership';
 
 /** Each of them names the team by its token, since a late answer may come when another team is open. */
@@ -12,5 +13,7 @@ declare module '../core/events/application-events' {
     'qz.team.membership.activated': string;
     'qz.team.membership.deactivated': string;
     'qz.team.membership.removed': string;
+    /** The signed-in person withdrew their application. */
+    'qz.team.pendingMembership.cancelled': OwnPendingMembership;
   }
 }

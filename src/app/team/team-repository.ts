@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, map, of, tap } from 'rxjs';
+import { feedAddress } from '../core/links/feed-address';
 import { injectApi } from '../core/requests/api';
 import { failureStatus } from '../core/requests/failure';
 import { Server } from '../core/requests/server';
@@ -109,7 +110,7 @@ export class TeamRepository {
 
   /** The address from which calendar programs fetch the team's schedule. */
   calendarAddress(token: string): string {
-    return this.api`/teams/${token}/ical`.replace(/^https?:/, 'webcal:');
+    return feedAddress(this.api`/teams/${token}/ical`);
   }
 
   /** Whatever goes wrong here, the teams are there to be shown. */

@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { tap } from 'rxjs';
+import { Analytics } from '../../core/analytics/analytics';
+import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import { injectOpenDialog } from '../../core/dialogs/dialog';
+import { ApplicationEvents } from '../../core/events/application-events';
+import { injectSettings } from '../../core/settings/settings';
+import { task } from '../../core/tasks/task';
+import { ToastService } from '../../core/toasts/toast-service';
+import { OwnPendingMembership, UserProfileService } from '../../identity/user-profile-service';
+import '../membership-events';
+import { CancelPendingMembershipModal } from './cancel-pending-membership-modal';
+
+/** A team that the person has applied to, until its managers answer or the person withdraws. */
+@Component({
+  selector: 'qz-pending-membership-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MatButton],
+  host: { class: 'card', role: 'group', '[attr.aria-label]': 'pendingMembership().team?.name' },
+  template: `
+    @let team = pendingMembership().team;
+    <header>
+      <h3>{{ team?.name }}</h3>
+    </header>
+    <img [src]="team?.banner_file_path || defaultTeamBanner" alt="" loading="lazy" />
+    <div class="row">
+      <button matButton type="button" [disabled]="cancelling.running()" (click)="confirmCancel()">
+        Cancel Request
+      </button>
+    </div>
+  `,
+  styleUrl: '../../team/card/team-card.scss',
+  styles: `
+    :host img {
+      height: 125px;
+    }
+  `,
+})
+export class PendingMembershipCard {
+  readonly pendingMembership = input.required<OwnPendingMembership>();
+
+  private readonly analytics = inject(Analytics);
+  private readonly applications = inject(UserProfileService).pendingMemberships;
+  private readonly events = inject(ApplicationEvents);
+  private readonly openDialog = injectOpenDialog();
+  private readonly toasts = inject(ToastService);
+
+  protected readonly defaultTeamBanner = injectSettings().defaultTeamBanner;
+  protected readonly cancelling = task((application: OwnPendingMembership) =>
+    this.applications.delete(application).pipe(tap(() => this.tellOfWithdrawal(application))),
+  );
+
+  protected confirmCancel(): void {
+    const data = this.pendingMembership();
+    this.openDialog(CancelPendingMembershipModal, { data, closedBy: ['back'], size: 'full-screen-when-narrow' })
+      .beforeClosed()
+      .subscribe((isConfirmed) => isConfirmed && this.cancelling.run(data));
+  }
+
+  private tellOfWithdrawal(application: OwnPendingMembership): void {
+    this.events.announce('qz.team.pendingMembership.cancelled', application);
+    this.toasts.toast('Successfully cancelled your pending membership.');
+    this.analytics.record(AnalyticsEvents.userCancelledAPendingMembership, { 'team token': application.team?.token });
+  }
+}

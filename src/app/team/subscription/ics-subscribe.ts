@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, signal } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { injectOpenDialog } from '../../core/dialogs/dialog';
+import { read } from '../../core/loading/read';
+import { UserProfileService } from '../../identity/user-profile-service';
+import { TeamListItem } from '../team';
+import { SubscribeTeamModal } from './subscribe-team-modal';
+
+/** Leads to the feeds with which another calendar follows one of the person's teams, or all of them. */
+@Component({
+  selector: 'qz-ics-subscribe',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MatButton],
+  template: `
+    @if (teams().length > 0) {
+      <button matButton="tonal" type="button" (click)="openSubscribeModal()">Subscribe</button>
+    }
+  `,
+})
+export class IcsSubscribe {
+  readonly teams = input.required<readonly TeamListItem[]>();
+  /** Chosen when the dialog opens; without one, all teams are. */
+  readonly defaultTeam = input<TeamListItem | null>();
+
+  private readonly openDialog = injectOpenDialog();
+  private readonly profile = inject(UserProfileService);
+  private readonly screen = inject(DestroyRef);
+
+  private readonly wasOpened = signal(false);
+  private readonly userICSUrl = read({
+    params: () => this.wasOpened() || undefined,
+    stream: () => this.profile.calendarAddress(),
+  });
+
+  protected openSubscribeModal(): void {
+    this.wasOpened.set(true);
+    if (this.userICSUrl.failure()) this.userICSUrl.reload();
+    const dialog = this.openDialog(SubscribeTeamModal, {
+      data: { teams: this.teams(), defaultTeam: this.defaultTeam(), userICSUrl: this.userICSUrl },
+      closedBy: ['escape', 'outside', 'back'],
+      size: 'full-screen-when-narrow',
+      width: '520px',
+    });
+    this.screen.onDestroy(() => dialog.close());
+  }
+}
