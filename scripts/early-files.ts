@@ -1,10 +1,12 @@
-// After a build: lets the start page ask for the sign-in screen's files beside the main script, instead of after it.
+// After a build: the start page asks for the sign-in screen's files beside the main script, instead of after it, and
+// the browser compiles them all in the background as they arrive.
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
 
 const FOLDER = 'dist/client';
 const read = (name: string) => readFileSync(`${FOLDER}/${name}`, 'utf8');
 
-const screen = readdirSync(FOLDER).find((name) => name.endsWith('.js') && /["'`]qz-login["'`]/.test(read(name)));
+const scripts = readdirSync(FOLDER).filter((name) => name.endsWith('.js'));
+const screen = scripts.find((name) => /["'`]qz-login["'`]/.test(read(name)));
 if (!screen) throw new Error('The build has no sign-in screen');
 
 // A set's loop also visits what is added on the way.
@@ -20,3 +22,8 @@ const script = `<script>
 </script>`;
 // Ahead of the styles, which a script would wait for.
 writeFileSync(`${FOLDER}/index.html`, read('index.html').replace('<style>', `${script}<style>`));
+
+// A hint that Chromium knows. Without it, each function is compiled at its first call, while the page waits.
+for (const file of [...scripts.filter((name) => name.startsWith('main-')), ...files]) {
+  writeFileSync(`${FOLDER}/${file}`, `//# allFunctionsCalledOnLoad\n${read(file)}`);
+}
