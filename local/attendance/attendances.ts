@@ -44,7 +44,7 @@ function attendanceOf(call: TeamCall, member: Membership): Attendance {
   return {
     event_id: event.id,
     member_id: member.id,
-    member_name: member.player_name,
+    member_name: member.player_name ?? '',
     status: statusOf(call, event, member),
     can_respond_in: !reason,
     can_respond_out: !reason,

@@ -52,7 +52,7 @@ export function dutyRoutes(service: Service): void {
     const coming = playersOf(call).filter((member) => statusOf(call, event, member) === 'in');
     return call.duties.map(({ id, name }) => ({
       name,
-      assigned_memberships: coming.filter((one) => brings(event, one, id)).map(({ player_name }) => player_name),
+      assigned_memberships: coming.filter((one) => brings(event, one, id)).map(({ player_name }) => player_name ?? ''),
     }));
   });
   for (const season of ['', '/seasons/:season']) {
@@ -61,7 +61,7 @@ export function dutyRoutes(service: Service): void {
       return playersOf(call).map((member) => {
         const turns = attended(call, member).filter((event) => brings(event, member, id)).length;
         const forgot_count = Math.floor(turns / 5);
-        return { membership_name: member.player_name, brought_count: turns - forgot_count, forgot_count };
+        return { membership_name: member.player_name ?? '', brought_count: turns - forgot_count, forgot_count };
       });
     });
   }

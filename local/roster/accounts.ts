@@ -17,7 +17,7 @@ export function accountOf(person: Person): MembershipUser {
     status,
     dob_string,
     avatar_file_path,
-    emergency_contacts,
+    emergency_contacts: emergency_contacts?.length ? emergency_contacts : null,
     should_receive_sms_notifications,
   };
 }

@@ -82,8 +82,8 @@ function whole(call: TeamCall, membership: Membership): Membership {
 }
 
 /** People change their accounts themselves. */
-function upToDate({ people }: Club, { users = [] }: Membership): MembershipUser[] {
-  return users.map((user) => {
+function upToDate({ people }: Club, { users }: Membership): MembershipUser[] {
+  return (users ?? []).map((user) => {
     const person = people.find(({ id }) => id === user.id);
     return person ? { ...user, ...accountOf(person) } : user;
   });

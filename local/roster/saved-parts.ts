@@ -17,11 +17,11 @@ export function partsAfter(stored: Membership, sent: SavedMembership): Partial<M
   const newerNotes = notes.filter((note) => (stored[note]?.version ?? 0) > (sent[note]?.version ?? 0));
   return Object.fromEntries([
     ...newerNotes.map((note) => [note, stored[note]]),
-    ...lists.map((list) => [list, merged(stored[list], sent[list], sent[`deleted_${list}`])]),
+    ...lists.map((list) => [list, merged(stored[list] ?? [], sent[list] ?? [], sent[`deleted_${list}`])]),
   ]);
 }
 
-function merged(stored: Entry[] = [], sent: Entry[] = [], deleted: Entry[] = []): Entry[] {
+function merged(stored: Entry[], sent: Entry[], deleted: Entry[] = []): Entry[] {
   const find = (entries: Entry[], { id }: Entry) => entries.find((entry) => entry.id === id);
   const staying = stored.filter((entry) => !find(deleted, entry));
   return [...staying.map((entry) => find(sent, entry) ?? entry), ...sent.filter(({ id }) => !id)];

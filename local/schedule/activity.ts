@@ -67,7 +67,7 @@ export function changesOf(file: TeamFile, event: TeamEvent): EventActivity[] {
 /** How an answer is told: its type and its text. */
 const answerOf = ({ player_name }: Membership, status: Attendance['status']): [string, string] => [
   status === 'in' ? 'checkin' : 'checkout',
-  `${player_name} is ${status}`,
+  `${player_name ?? 'A player'} is ${status}`,
 ];
 
 function entry({ title }: TeamEvent, type: string, content: string, time: Date): EventActivity {

@@ -1,4 +1,4 @@
-import { TZDate, tzOffset } from '@date-fns/tz';
+import { TZDate } from '@date-fns/tz';
 import type { TeamEvent } from '../../src/app/schedule/event';
 import { eventZone } from '../../src/app/schedule/event-dates';
 import type { TeamFile } from '../club';
@@ -36,7 +36,7 @@ async function calendarOf({ team, events }: TeamFile, service: string): Promise<
 
 /** In the zone where the event takes place, whatever that of this machine. */
 function timesOf({ start_time, end_time }: TeamEvent, zone: string) {
-  const timezone = zone && !Number.isNaN(tzOffset(zone, new Date(start_time))) ? zone : 'UTC';
+  const timezone = zone || 'UTC';
   return { start: new TZDate(start_time, timezone), end: new TZDate(end_time, timezone), timezone };
 }
 

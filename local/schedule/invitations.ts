@@ -40,7 +40,7 @@ export function invitationRoutes(service: Service): void {
     const member = memberOf(there);
     const stored = upcoming(there);
     inviteTo(there, stored, [member]);
-    noteActivity(there, stored, 'mail', `${person.name} invited ${member.player_name}`);
+    noteActivity(there, stored, 'mail', `${person.name} invited ${member.player_name ?? 'a player'}`);
   });
   service.member('GET', `${event}/notifications`, (call) => notifications(call, eventOf(call)));
 

@@ -29,7 +29,7 @@ export function answerLink(
 
 /** Asks whether they will come; the link opens the event. */
 export function inviteTo({ club, team }: Team, { id, title }: TeamEvent, members: Membership[]): void {
-  const invited = new Set(members.flatMap(({ users = [] }) => users.map((user) => user.id)));
+  const invited = new Set(members.flatMap(({ users }) => (users ?? []).map((user) => user.id)));
   for (const person of club.people.filter((one) => invited.has(one.id))) {
     club.mail.unshift({
       to: person.email,

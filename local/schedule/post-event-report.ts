@@ -39,8 +39,8 @@ export function postEventReportRoutes(service: Service): void {
       });
       const isGiven = reportOf(call).stars.some((star) => star !== stored && star.star_type === sent.star_type);
       if (isGiven) throw refuse(409, 'Someone else has given this star in the meantime.');
-      noteReport(call, `made ${member?.player_name} the ${starTypes[sent.star_type]}`);
-      return { ...sent, member_name: member?.player_name };
+      noteReport(call, `made ${member?.player_name ?? ''} the ${starTypes[sent.star_type]}`);
+      return { ...sent, member_name: member?.player_name ?? '' };
     },
   });
 

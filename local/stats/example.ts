@@ -33,7 +33,7 @@ export function addResults(club: Club): void {
       stats.entries.push({ id: club.nextId(), category: { id, name }, value: String(value), ...at });
     }
     for (const member of members.slice(index, index + 4)) {
-      const player = { membership_id: member.id, membership_name: member.player_name };
+      const player = { membership_id: member.id, membership_name: member.player_name ?? '' };
       stats.memberEntries.push({ id: club.nextId(), ...player, category: goals, value: '1', ...at });
       stats.memberEntries.push({ id: club.nextId(), ...player, category: assists, value: String(index), ...at });
     }

@@ -47,13 +47,13 @@ function memberStatRoutes(service: Service): void {
   entryRoutes<MembershipStat>(service, 'membership_stats', ({ stats }) => stats.memberEntries, {
     named: (sent, { stats, members }) => ({
       category: stats.memberCategories.find(({ id }) => id === sent.category?.id),
-      membership_name: members.find(({ id }) => id === Number(sent.membership_id))?.player_name,
+      membership_name: members.find(({ id }) => id === Number(sent.membership_id))?.player_name ?? '',
     }),
   });
   for (const season of ['', '/seasons/:season']) {
     service.member('GET', `${team}/membership_stat_categories/totals${season}`, (call) =>
       playersOf(call).map((member) => ({
-        name: member.player_name,
+        name: member.player_name ?? '',
         GP: attended(call, member).length,
         ...figures(call, member, 'abbreviation'),
       })),
@@ -61,7 +61,7 @@ function memberStatRoutes(service: Service): void {
     service.member('GET', `${team}/memberships/:member/statTotals${season}`, (call) => {
       const member = memberOf(call);
       return {
-        name: member.player_name,
+        name: member.player_name ?? '',
         'Games Played': attended(call, member).length,
         ...figures(call, member, 'name'),
       };

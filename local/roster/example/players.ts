@@ -177,5 +177,12 @@ export const children: Player[] = [
     accounts: [account('Jisoo Park')],
   },
   { player_name: 'Mateo Rossi', player_jersey_number: '2', status: 2, accounts: [account('Lucia Rossi')] },
-  { player_name: '', status: 2, accounts: [{ email: 'striker15@example.com', ...invitedOnly }] },
+  // As the service sends some: without a name, and with null for lists.
+  {
+    player_name: null,
+    status: 2,
+    telephones: null,
+    emergency_contacts: null,
+    accounts: [{ email: 'striker15@example.com', ...invitedOnly }],
+  },
 ];

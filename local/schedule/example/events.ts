@@ -28,27 +28,32 @@ export function addEvents(club: Club): void {
   schedule(club, herons, 'Team dinner and skate sharpening', venues.eastGardens, saturday(12), '18:00', 150);
   schedule(club, riverside, 'Saturday training', venues.riversidePark, saturday(-7), '10:00', 75, season);
   schedule(club, riverside, 'Riverside United vs. Harbourview Rovers', venues.riversidePark, saturday(8), '13:00', 90);
+  // The service holds such events too: one without a place, and one in a zone that no device knows.
+  schedule(club, riverside, 'Parents’ meeting', null, saturday(10), '19:00', 60);
+  schedule(club, riverside, 'Friendly at Riverside Park', venues.riversidePark, saturday(15), '13:00', 90, {
+    event_location: { ...venues.riversidePark, timezone: 'Pacific Standard Time' },
+  });
 }
 
 function schedule(
   club: Club,
   file: TeamFile,
   title: string,
-  place: EventLocation,
+  place: EventLocation | null,
   day: Date,
   time: string,
   minutes: number,
   more: Partial<TeamEvent> = {},
 ): void {
   const [hour, minute] = time.split(':').map(Number);
-  const start = atWallClock(new Date(day.setUTCHours(hour, minute, 0, 0)), place.timezone ?? file.team.time_zone);
+  const start = atWallClock(new Date(day.setUTCHours(hour, minute, 0, 0)), place?.timezone ?? file.team.time_zone);
   const event = {
     title,
     start_time: wireTime(start),
     end_time: wireTime(new Date(+start + minutes * 60_000)),
     event_location: place,
-    location: place.name,
-    address: place.address,
+    location: place?.name,
+    address: place?.address,
     ...invitations,
     ...more,
   };

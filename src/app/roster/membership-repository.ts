@@ -23,7 +23,7 @@ export interface MembershipAttendanceHistoryRow {
 }
 
 export interface AttendanceCountsRow {
-  player_name: string;
+  player_name: string | null;
   avatar_file_path?: string | null;
   in_count: number;
   out_count: number;

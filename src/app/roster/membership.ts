@@ -1,6 +1,6 @@
 export type MembershipType = 'Playership' | 'Managership';
 
-/** A person's place on a team. A list that the service left out stays absent. */
+/** A person's place on a team. A list that the service left out or sent as null stays so. */
 export interface Membership {
   id: number;
   type: MembershipType;
@@ -12,7 +12,7 @@ export interface Membership {
   has_unverified_user?: boolean;
   /** Told after a creation: the address had no account yet. */
   is_new_user?: boolean;
-  player_name: string;
+  player_name: string | null;
   player_jersey_number?: string;
   primary_position?: string;
   secondary_position?: string;
@@ -22,9 +22,9 @@ export interface Membership {
   dob_string?: string | null;
   avatar_file_path?: string | null;
   version: number;
-  users?: MembershipUser[];
-  telephones?: MembershipTelephone[];
-  emergency_contacts?: EmergencyContact[];
+  users?: MembershipUser[] | null;
+  telephones?: MembershipTelephone[] | null;
+  emergency_contacts?: EmergencyContact[] | null;
   public_note?: MembershipNote | null;
   private_note?: MembershipNote | null;
 }
@@ -40,7 +40,7 @@ export interface MembershipUser {
   status?: number;
   dob_string?: string;
   avatar_file_path?: string;
-  emergency_contacts?: EmergencyContact[];
+  emergency_contacts?: EmergencyContact[] | null;
 }
 
 export interface MembershipTelephone {
@@ -66,7 +66,7 @@ export interface MembershipNote {
 /** A member's two notes, as the list of all notes gives them. */
 export interface MembershipNotesRow {
   id: number;
-  player_name: string;
+  player_name: string | null;
   avatar_file_path?: string | null;
   public_note?: string | null;
   public_note_id?: number | null;

@@ -24,5 +24,5 @@ import { Avatar } from '../core/pictures/avatar';
   `,
 })
 export class TableMembershipName {
-  readonly membership = input.required<{ player_name: string; avatar_file_path?: string | null }>();
+  readonly membership = input.required<{ player_name: string | null; avatar_file_path?: string | null }>();
 }

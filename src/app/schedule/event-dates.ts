@@ -1,10 +1,11 @@
 import { Instant } from '../core/dates/dates';
+import { knownZone } from '../core/dates/known-zone';
 import { wallClock } from '../core/dates/wall-clock';
 import { TeamEvent } from './event';
 
-/** The zone in which an event's times are shown and entered: its place's, else its team's. */
+/** The zone in which an event's times are shown and entered: its place's where that is known, else its team's. */
 export function eventZone(event: Partial<TeamEvent>, team?: { time_zone: string }): string {
-  return event.event_location?.timezone || team?.time_zone || event.team?.time_zone || '';
+  return knownZone(event.event_location?.timezone, team?.time_zone, event.team?.time_zone);
 }
 
 export const isPast = (time: string | undefined): boolean => Date.parse(time ?? '') < Date.now();

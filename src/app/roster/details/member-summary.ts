@@ -86,8 +86,8 @@ export class MemberSummary {
     ...(this.member().telephones ?? []).map(({ name, number }) => line(name, number)),
   ]);
   protected readonly contacts = computed(() =>
-    [this.member(), ...this.users()].flatMap(({ emergency_contacts = [] }) =>
-      emergency_contacts.map(({ name, telephone, relationship }) => line(name, telephone, relationship)),
+    [this.member(), ...this.users()].flatMap(({ emergency_contacts }) =>
+      (emergency_contacts ?? []).map(({ name, telephone, relationship }) => line(name, telephone, relationship)),
     ),
   );
 }

@@ -46,7 +46,7 @@ export const sortValues: Record<
   (membership: Membership) => string | number
 > = {
   manager: ({ is_manager }) => Number(is_manager),
-  name: ({ player_name }) => player_name,
+  name: ({ player_name }) => player_name ?? '',
   jersey: ({ player_jersey_number }) => jerseyNumber(player_jersey_number),
   class: ({ status }) => status,
   primary: ({ primary_position }) => primary_position ?? '',

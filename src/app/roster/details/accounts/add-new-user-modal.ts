@@ -6,7 +6,7 @@ import { Icon } from '../../../core/icons/icon';
 
 export interface NewUser {
   email: string;
-  player_name: string;
+  player_name: string | null;
   is_manager: boolean;
 }
 

@@ -13,8 +13,8 @@ const contacts: EntryKind = {
     { name: 'relationship', hint: 'Relationship', newHint: 'Relationship', missing: 'Relationship is required.' },
   ],
   addLabel: 'Add Emergency Contact: ',
-  ofAccount: ({ emergency_contacts = [] }) =>
-    emergency_contacts.map(({ name, telephone, relationship }) => ({ texts: [name, telephone, relationship] })),
+  ofAccount: ({ emergency_contacts }) =>
+    (emergency_contacts ?? []).map(({ name, telephone, relationship }) => ({ texts: [name, telephone, relationship] })),
   requests: (repository, { team, id }) => repository.emergencyContacts(team, id),
   events: {
     added: AnalyticsEvents.managerAddedEmergencyContact,

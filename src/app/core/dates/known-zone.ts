@@ -1,0 +1,27 @@
+const verdicts = new Map<string, boolean>();
+
+/**
+ * The first of these zones that the device's clocks know; the device's own when they know none of those named, and ""
+ * when none is named. Every zone that comes from the service passes here before anything is reckoned in it.
+ */
+export function knownZone(...zones: (string | null | undefined)[]): string {
+  const named = zones.flatMap((zone) => zone || []);
+  if (named.length === 0) return '';
+  return named.find(isKnown) ?? deviceZone();
+}
+
+function isKnown(zone: string): boolean {
+  const verdict = verdicts.get(zone) ?? hasClock(zone);
+  verdicts.set(zone, verdict);
+  return verdict;
+}
+
+function hasClock(timeZone: string): boolean {
+  try {
+    return Boolean(new Intl.DateTimeFormat('en', { timeZone }));
+  } catch {
+    return false;
+  }
+}
+
+const deviceZone = () => new Intl.DateTimeFormat().resolvedOptions().timeZone;
