@@ -14,6 +14,7 @@ import { rosterArea } from './roster/area';
 import { scheduleArea } from './schedule/area';
 import { statsArea } from './stats/area';
 import { teamArea } from './team/area';
+import { weatherArea } from './weather/area';
 
 export const areas: Area[] = [
   // Each of these examples builds on the one before, and all others build on them.
@@ -33,4 +34,5 @@ export const areas: Area[] = [
   placesArea,
   reportsArea,
   statsArea,
+  weatherArea,
 ];

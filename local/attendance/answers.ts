@@ -1,5 +1,5 @@
 import type { Attendance } from '../../src/app/attendance/attendance';
-import type { Membership } from '../../src/app/roster/membership';
+import { ANY_POSITION, type Membership } from '../../src/app/roster/membership';
 import type { TeamEvent } from '../../src/app/schedule/event';
 import { isPast } from '../../src/app/schedule/event-dates';
 import type { TeamFile } from '../club';
@@ -13,4 +13,9 @@ export function statusOf({ answers }: TeamFile, event: TeamEvent, member: Member
   if (given) return given.status;
   if (!isPast(event.end_time)) return 'no response';
   return (event.id * 7 + member.id * 3) % 5 > 0 ? 'in' : 'out';
+}
+
+/** What a member plays at an event: their usual position, unless a manager has chosen another. */
+export function positionOf({ answers }: TeamFile, event: TeamEvent, member: Membership): string {
+  return answers.get(answerKey(event, member))?.position_name || member.primary_position || ANY_POSITION;
 }

@@ -6,12 +6,14 @@ import { addAnswers, inviteToNextEvent } from './example';
 declare module '../club' {
   interface TeamFile {
     /** What members answered for events, by the ids of both: "12 104". */
-    answers: Map<string, Pick<Attendance, 'id' | 'status'>>;
+    answers: Map<string, Pick<Attendance, 'id' | 'status' | 'position_name'>>;
+    /** The names of those who were sent an event's invitation for a member, by the same ids. */
+    invitedUsers: Map<string, string[]>;
   }
 }
 
 export const attendanceArea: Area = {
-  teamData: () => ({ answers: new Map() }),
+  teamData: () => ({ answers: new Map(), invitedUsers: new Map() }),
   routes: [attendanceRoutes],
   examples: [addAnswers, inviteToNextEvent],
 };

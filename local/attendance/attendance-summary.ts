@@ -2,7 +2,7 @@ import type { TeamEvent } from '../../src/app/schedule/event';
 import type { EventAttendanceSummary } from '../../src/app/schedule/event-details';
 import type { TeamFile } from '../club';
 import { playersOf } from '../roster/member-history';
-import { statusOf } from './answers';
+import { positionOf, statusOf } from './answers';
 
 /** How many come to an event, by kind of member and by position. */
 export function attendanceSummary(file: TeamFile, event: TeamEvent): EventAttendanceSummary {
@@ -18,7 +18,7 @@ export function attendanceSummary(file: TeamFile, event: TeamEvent): EventAttend
     total_spare_members: ofClass(players, 2),
     position_counts: file.positions.map(({ name, max_players }) => ({
       name,
-      in_count: coming.filter(({ primary_position }) => primary_position === name).length,
+      in_count: coming.filter((member) => positionOf(file, event, member) === name).length,
       max: max_players,
     })),
   };

@@ -1,35 +1,54 @@
 import type { Attendance } from '../../src/app/attendance/attendance';
 import type { Membership } from '../../src/app/roster/membership';
-import type { TeamEvent } from '../../src/app/schedule/event';
-import { isPast } from '../../src/app/schedule/event-dates';
 import { refuse } from '../refusal';
-import { keepAnswer } from '../schedule/activity';
-import { answerKey, statusOf } from './answers';
+import { playersOf } from '../roster/member-history';
+import { keepAnswer, noteActivity } from '../schedule/activity';
 import { eventOf } from '../schedule/event-file';
-import { Service, TeamCall, manages, ownMemberships } from '../service';
+import { Service, TeamCall, ownMemberships } from '../service';
+import { answerKey, positionOf, statusOf } from './answers';
+import { rulesOf } from './rules';
 
 export function attendanceRoutes(service: Service): void {
   const attendances = '/api/v3/teams/:team/events/:event/attendances';
 
-  service.member('GET', `${attendances}/self`, (call) =>
-    ownMemberships(call, call.person)
-      .filter(({ status }) => status === 1 || status === 2)
-      .map((member) => attendanceOf(call, member)),
-  );
-  service.member('GET', `${attendances}/membership/:member`, (call) => attendanceOf(call, memberOf(call)));
-  service.member('GET', `${attendances}/:id`, (call) => attendanceOf(call, memberOf(call)));
-  service.member('POST', attendances, respond);
-  service.member('POST', `${attendances}/:id`, respond);
+  service.member('GET', attendances, (call) => {
+    const own = ownMemberships(call, call.person);
+    const others = playersOf(call).filter((member) => !own.includes(member));
+    return others.map(attendanceFor(call));
+  });
+  service.member('GET', `${attendances}/self`, (call) => {
+    const own = ownMemberships(call, call.person);
+    const players = playersOf(call).filter((member) => own.includes(member));
+    return players.map(attendanceFor(call));
+  });
+  service.member('GET', `${attendances}/membership/:member`, attendanceOf);
+  service.member('GET', `${attendances}/:id`, attendanceOf);
+  for (const record of ['', '/:id']) {
+    service.member('POST', attendances + record, respond);
+    service.manager('POST', `/api/v1/teams/:team/events/:event/attendances${record}/position`, assignPosition);
+  }
 }
 
 function respond(call: TeamCall): Attendance {
-  const member = memberOf(call);
-  const before = attendanceOf(call, member);
+  const before = attendanceOf(call);
   const { status } = call.body as Attendance;
   if (status !== 'in' && status !== 'out') throw refuse(400, 'Answer "in" or "out".');
   if (!before[`can_respond_${status}`]) throw refuse(409, before[`can_not_respond_${status}_reason`]);
-  keepAnswer(call, eventOf(call), member, status);
-  return attendanceOf(call, member);
+  keepAnswer(call, eventOf(call), memberOf(call), status);
+  return attendanceOf(call);
+}
+
+function assignPosition(call: TeamCall): Attendance {
+  const [event, member, before] = [eventOf(call), memberOf(call), attendanceOf(call)];
+  const position = call.positions.find(({ name }) => name === call.body.position_name)?.name;
+  if (!position) throw refuse(409, 'The team has no such position.');
+  if (before.status !== 'in') throw refuse(409, 'Only players who are in have a position.');
+  const reason = position !== before.position_name && rulesOf(call, event).againstPosition(position);
+  if (reason) throw refuse(409, reason);
+  const id = before.id ?? call.club.nextId();
+  call.answers.set(answerKey(event, member), { id, status: 'in', position_name: position });
+  noteActivity(call, event, 'default', `${member.player_name} plays ${position}`);
+  return attendanceOf(call);
 }
 
 function memberOf({ members, params, query }: TeamCall): Membership {
@@ -38,25 +57,29 @@ function memberOf({ members, params, query }: TeamCall): Membership {
   return member;
 }
 
-function attendanceOf(call: TeamCall, member: Membership): Attendance {
-  const event = eventOf(call);
-  const reason = reasonAgainst(call, event, member);
-  return {
-    event_id: event.id,
-    member_id: member.id,
-    member_name: member.player_name ?? '',
-    status: statusOf(call, event, member),
-    can_respond_in: !reason,
-    can_respond_out: !reason,
-    can_not_respond_in_reason: reason,
-    can_not_respond_out_reason: reason,
-    ...call.answers.get(answerKey(event, member)),
-  };
-}
+const attendanceOf = (call: TeamCall) => attendanceFor(call)(memberOf(call));
 
-function reasonAgainst(call: TeamCall, event: TeamEvent, member: Membership): string {
-  if (isPast(event.end_time)) return 'This event is over.';
-  if (event.is_open === false) return 'This event takes no answers.';
-  const mayAnswer = manages(call, call.person) || ownMemberships(call, call.person).includes(member);
-  return mayAnswer ? '' : 'Only team managers can respond for other players.';
+function attendanceFor(call: TeamCall): (member: Membership) => Attendance {
+  const event = eventOf(call);
+  const rules = rulesOf(call, event);
+  return (member) => {
+    const key = answerKey(event, member);
+    const [againstIn, againstOut] = [rules.againstIn(member), rules.againstOut(member)];
+    return {
+      id: call.answers.get(key)?.id,
+      event_id: event.id,
+      team_token: call.team.token,
+      member_id: member.id,
+      member_name: member.player_name,
+      member_status: member.status,
+      member_type: member.type,
+      status: statusOf(call, event, member),
+      position_name: positionOf(call, event, member),
+      can_respond_in: !againstIn,
+      can_respond_out: !againstOut,
+      can_not_respond_in_reason: againstIn,
+      can_not_respond_out_reason: againstOut,
+      invited_users: call.invitedUsers.get(key) ?? [],
+    };
+  };
 }

@@ -38,7 +38,7 @@ export function keepAnswer(
   time?: Date,
 ): void {
   const key = answerKey(event, member);
-  call.answers.set(key, { id: call.answers.get(key)?.id ?? call.club.nextId(), status });
+  call.answers.set(key, { ...(call.answers.get(key) ?? { id: call.club.nextId() }), status });
   noteActivity(call, event, ...answerOf(member, status), time);
 }
 

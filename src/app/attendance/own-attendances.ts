@@ -52,7 +52,7 @@ export class OwnAttendances {
     void this.states.go('.', { m: null, u: null, resp: null }, { location: 'replace' });
     const own = attendances.find((attendance) => attendance.member_id === member_id);
     if (!own) return of(attendances);
-    return this.repository.respond(this.teamToken, own, status).pipe(
+    return this.repository.save(this.teamToken, { ...own, status }).pipe(
       map((stored) => attendances.map((attendance) => (attendance === own ? stored : attendance))),
       catchError(() => this.repository.own(this.teamToken, own.event_id)),
     );

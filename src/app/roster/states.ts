@@ -9,7 +9,14 @@ export const rosterStates: Ng2StateDeclaration[] = [
     views: { 'team-center': screen(() => import('./players-page').then((m) => m.PlayersPage)) },
   },
   { name: 'team.players.stats', views: { $default: comingSoon() } },
-  { name: 'team.players.attendances', views: { $default: comingSoon() } },
+  {
+    name: 'team.players.attendances',
+    views: {
+      $default: screen(() =>
+        import('../attendance/figures/attendance-counts-table').then((m) => m.AttendanceCountsTable),
+      ),
+    },
+  },
   {
     name: 'team.players.notes',
     views: {

@@ -1,31 +1,37 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { MatButtonModule } from '@angular/material/button';
-import { MatDialogModule } from '@angular/material/dialog';
-import close from 'icons/close.svg';
-import { Icon } from '../core/icons/icon';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { MatDialogActions, MatDialogContent } from '@angular/material/dialog';
+import { Observable, filter } from 'rxjs';
+import { Dialog, injectOpenDialog } from '../core/dialogs/dialog';
+import { DialogBar } from '../core/dialogs/dialog-bar';
 
-/** Closes with how to delete the event, or with nothing. */
 export type EventDeletion = 'delete' | 'deleteAndNotify';
 
 @Component({
   selector: 'qz-delete-event-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, MatButtonModule, MatDialogModule],
+  imports: [DialogBar, MatButton, MatDialogActions, MatDialogContent],
   template: `
-    <div class="dialog-bar">
-      <h2 mat-dialog-title>Delete Event?</h2>
-      <button matIconButton mat-dialog-close aria-label="Close dialog"><mat-icon [svg]="icons.close" /></button>
-    </div>
+    <qz-dialog-bar>Delete Event?</qz-dialog-bar>
     <mat-dialog-content>
       Are you sure you want to delete this event? All RSVPs and Assignments will be removed.
     </mat-dialog-content>
     <mat-dialog-actions align="end">
-      <button matButton mat-dialog-close>Cancel</button>
-      <button matButton="outlined" mat-dialog-close="deleteAndNotify">Delete & Notify</button>
-      <button matButton="filled" mat-dialog-close="delete">Delete</button>
+      <button matButton (click)="close()">Cancel</button>
+      <button matButton="outlined" (click)="close('deleteAndNotify')">Delete & Notify</button>
+      <button matButton="filled" (click)="close('delete')">Delete</button>
     </mat-dialog-actions>
   `,
 })
-export class DeleteEventModal {
-  protected readonly icons = { close };
+export class DeleteEventModal extends Dialog<void, EventDeletion> {}
+
+/** Asks how an event is to be deleted. Nothing comes when it is to stay, or when the screen that asked has gone. */
+export function injectAskToDelete(): () => Observable<EventDeletion> {
+  const openDialog = injectOpenDialog();
+  const screen = inject(DestroyRef);
+  return () => {
+    const dialog = openDialog(DeleteEventModal, { closedBy: ['escape'], size: 'full-screen-when-narrow' });
+    screen.onDestroy(() => dialog.close());
+    return dialog.afterClosed().pipe(filter((how) => how !== undefined));
+  };
 }

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable } from 'rxjs';
+import { Observable, catchError } from 'rxjs';
 import { injectApi } from '../core/requests/api';
+import { noneYet } from '../core/requests/none-yet';
 import { RecordList } from '../core/requests/record-list';
 import { Server } from '../core/requests/server';
 import {
@@ -84,20 +85,30 @@ export class EventService {
     return this.server.post(address, { subject, message }).done();
   }
 
+  /** Empty while there is none. */
   getSummary(teamToken: string, eventId: number): Observable<Partial<EventSummary>> {
-    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/summary`).recordOrEmpty();
+    return this.server
+      .get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/summary`)
+      .recordOrEmpty<EventSummary>()
+      .pipe(catchError(noneYet));
   }
 
   saveSummary(teamToken: string, eventId: number, summary: EventSummary): Observable<EventSummary> {
     return this.server.post(this.api`/api/v1/teams/${teamToken}/events/${eventId}/summary`, summary).record();
   }
 
+  /** Empty while there is none. */
   getScore(teamToken: string, eventId: number): Observable<Partial<EventScore>> {
-    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/score`).recordOrEmpty();
+    return this.server
+      .get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/score`)
+      .recordOrEmpty<EventScore>()
+      .pipe(catchError(noneYet));
   }
 
   saveScore(teamToken: string, eventId: number, score: EventScore): Observable<EventScore> {
-    return this.server.post(this.api`/api/v1/teams/${teamToken}/events/${eventId}/score`, score).record();
+    return this.server
+      .post(this.api`/api/v1/teams/${teamToken}/events/${eventId}/score`, { ...score, saving: true })
+      .record();
   }
 
   stars(teamToken: string, eventId: number): RecordList<EventStar> {

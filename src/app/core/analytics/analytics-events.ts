@@ -55,6 +55,8 @@ export const managerSelectPosition = 'Event: User assigned themself a Position';
 export const userCheckedInFromInviteEmail = 'Event: User checked IN from event invite e-mail';
 export const userCheckedOutFromInviteEmail = 'Event: User checked OUT from event invite e-mail';
 export const userFailedToRespondToEventInviteEmail = 'Event: User failed to go IN / OUT from invite e-mail';
+export const userExpandedEventNotifications = 'Event: User expanded the Event Notifications';
+export const userCollapsedEventNotifications = 'Event: User collapsed the Event Notifications';
 
 export const messageAttendees = 'Events: Manager messaged the Team';
 export const eventsCheckIn = 'Events: User checked in for Event';

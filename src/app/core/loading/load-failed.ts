@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 
 /** Stands where something could not be loaded: <qz-load-failed what="The players" (again)="players.reload()" /> */
@@ -8,7 +8,7 @@ import { MatButton } from '@angular/material/button';
   imports: [MatButton],
   template: `
     <p class="row" role="alert">
-      {{ what() }} could not be loaded.
+      <span [class.visually-hidden]="compact()">{{ what() }} could not be loaded. </span>
       <button matButton type="button" (click)="again.emit()">Try again</button>
     </p>
   `,
@@ -20,5 +20,7 @@ import { MatButton } from '@angular/material/button';
 })
 export class LoadFailed {
   readonly what = input.required<string>();
+  /** For a table's cell: only the button shows. */
+  readonly compact = input(false, { transform: booleanAttribute });
   readonly again = output();
 }

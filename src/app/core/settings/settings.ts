@@ -8,6 +8,10 @@ export interface Settings {
   domainName: string;
   cdnBaseURL: string;
   mapsURL: string;
+  /** Where forecasts are asked for, and in which of that service's sets of tables; none show without the address. */
+  weatherURL: string;
+  weatherTables: string;
+  weatherIconsURL: string;
   /** The social network's own script. */
   facebookSDKURL: string;
   blogURL: string;
@@ -61,6 +65,9 @@ export function readSettings(page: Document): Settings {
     domainName: link('domainName'),
     cdnBaseURL,
     mapsURL: link('mapsURL'),
+    weatherURL: link('weatherURL'),
+    weatherTables: meta('weatherTables'),
+    weatherIconsURL: link('weatherIconsURL'),
     facebookSDKURL: link('facebookSDKURL'),
     blogURL: link('blogURL'),
     helpCentreURL: link('helpCentreURL'),

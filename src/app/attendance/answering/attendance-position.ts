@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
+import { ApplicationEvents } from '../../core/events/application-events';
+import { ToastService } from '../../core/toasts/toast-service';
+import { TeamStore } from '../../team/team-store';
+import { HeldAttendance } from '../held-attendance';
+import { AttendanceAnalyticsService } from './attendance-analytics-service';
+
+/** The position that a member who is in will play. Managers choose it, and it is saved at once. */
+@Component({
+  selector: 'qz-attendance-position',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[hidden]': '!isIn()' },
+  template: `
+    @if (isIn()) {
+      <label>
+        @if (showLabel()) {
+          <span class="hint">Position</span>
+        }
+        <select
+          class="plain-field"
+          aria-label="Position Select"
+          #choice
+          [disabled]="!team.isManager()"
+          (change)="assign(choice.value)"
+        >
+          @if (!isOffered()) {
+            <option selected disabled hidden>{{ team.positions.isKnown() ? '' : current() }}</option>
+          }
+          @for (position of team.positions.value(); track position.id) {
+            <option [value]="position.name" [selected]="position.name === current()">{{ position.name }}</option>
+          }
+        </select>
+      </label>
+    }
+  `,
+  styles: `
+    label {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      max-width: 360px;
+    }
+
+    select {
+      flex: 1;
+      width: 100%;
+      text-overflow: ellipsis;
+    }
+
+    select:disabled {
+      appearance: none;
+      color: inherit;
+      opacity: 1;
+    }
+  `,
+})
+export class AttendancePosition {
+  readonly attendance = input.required<HeldAttendance>();
+  readonly showLabel = input(false, { transform: booleanAttribute });
+
+  protected readonly team = inject(TeamStore);
+  private readonly events = inject(ApplicationEvents);
+  private readonly analytics = inject(AttendanceAnalyticsService);
+  private readonly toasts = inject(ToastService);
+
+  protected readonly isIn = computed(() => this.attendance().status() === 'in');
+  protected readonly current = computed(() => this.attendance().record().position_name);
+  protected readonly isOffered = computed(() =>
+    this.team.positions.value().some(({ name }) => name === this.current()),
+  );
+
+  protected assign(name: string): void {
+    this.attendance()
+      .assignPosition(name, (failure) => this.toasts.failure(failure))
+      .subscribe((stored) => {
+        this.events.announce('qz.attendance.positionAssigned', stored);
+        this.analytics.recordPositionChange(stored);
+      });
+  }
+}

@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { MatDialogActions, MatDialogContent } from '@angular/material/dialog';
+import { TransitionService } from '@uirouter/angular';
+import { Dialog } from '../../core/dialogs/dialog';
+import { DialogBar } from '../../core/dialogs/dialog-bar';
+
+/** Says why an answer wasn't taken, be it "in" or "out". */
+@Component({
+  selector: 'qz-can-not-respond-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [DialogBar, MatButton, MatDialogActions, MatDialogContent],
+  template: `
+    <qz-dialog-bar>You can't check-in for this event</qz-dialog-bar>
+    <mat-dialog-content>{{ data.message }}</mat-dialog-content>
+    <mat-dialog-actions align="end">
+      <button matButton="filled" cdkFocusInitial (click)="close()">Close</button>
+    </mat-dialog-actions>
+  `,
+})
+export class CanNotRespondModal extends Dialog<{ message: string }> {
+  constructor() {
+    super();
+    // A move that is only led elsewhere began before the refusal came.
+    const unwatch = inject(TransitionService).onStart({}, (move) => {
+      if (!move.redirectedFrom()) this.close();
+    });
+    inject(DestroyRef).onDestroy(() => unwatch());
+  }
+}

@@ -1,0 +1,80 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, ReplaySubject, defer, forkJoin, map } from 'rxjs';
+import { listenTo } from '../core/events/application-events';
+import { Attendance } from './attendance';
+import { AttendanceRepository } from './attendance-repository';
+import { HeldAttendance } from './held-attendance';
+
+/**
+ * The answers that the signed-in person has been shown. Whichever list names a member and an event, it gives the same
+ * `HeldAttendance`: so card, row and dialog agree without asking again.
+ */
+@Injectable({ providedIn: 'root' })
+export class AttendanceStore {
+  private readonly repository = inject(AttendanceRepository);
+  private readonly held = new Map<string, HeldAttendance>();
+  private readonly owned = new WeakSet<HeldAttendance>();
+  private ended = new ReplaySubject<void>(1);
+  private clock = 0;
+
+  constructor() {
+    listenTo('qz.auth.currentuser.unloaded', (gone) => gone && this.forget());
+  }
+
+  /** One for each of the person's own places on the team that answers. */
+  own(teamToken: string, eventId: number): Observable<HeldAttendance[]> {
+    return this.list(teamToken, this.repository.own(teamToken, eventId), (held, record, askedAt) => {
+      this.owned.add(held);
+      held.take(record, askedAt);
+    });
+  }
+
+  /** The event's list. It may lack the person's own answers, and has no say about those. */
+  ofEvent(teamToken: string, eventId: number): Observable<HeldAttendance[]> {
+    return this.list(teamToken, this.repository.ofEvent(teamToken, eventId), (held, record, askedAt) => {
+      if (!this.owned.has(held)) held.take(record, askedAt);
+    });
+  }
+
+  /** Both lists, with nobody twice. */
+  everyone(teamToken: string, eventId: number): Observable<HeldAttendance[]> {
+    return forkJoin([this.ofEvent(teamToken, eventId), this.own(teamToken, eventId)]).pipe(
+      map((lists) => [...new Set(lists.flat())]),
+    );
+  }
+
+  private list(
+    teamToken: string,
+    records: Observable<Attendance[]>,
+    take: (held: HeldAttendance, record: Attendance, askedAt: number) => void,
+  ): Observable<HeldAttendance[]> {
+    return defer(() => {
+      const askedAt = ++this.clock;
+      const hold = (record: Attendance) => {
+        const held = this.holderOf(teamToken, record);
+        take(held, record, askedAt);
+        return held;
+      };
+      return records.pipe(map((list) => [...new Set(list.map(hold))]));
+    });
+  }
+
+  private holderOf(teamToken: string, record: Attendance): HeldAttendance {
+    const key = `${record.event_id} ${record.member_id}`;
+    const held =
+      this.held.get(key) ??
+      new HeldAttendance(teamToken, record, {
+        repository: this.repository,
+        now: () => ++this.clock,
+        ended: this.ended,
+      });
+    this.held.set(key, held);
+    return held;
+  }
+
+  private forget(): void {
+    this.held.clear();
+    this.ended.next();
+    this.ended = new ReplaySubject(1);
+  }
+}

@@ -1,0 +1,117 @@
+import { WritableSignal, computed, signal } from '@angular/core';
+import { EMPTY, Observable, catchError, defer, finalize, ignoreElements, of, switchMap, takeUntil, tap } from 'rxjs';
+import { Turns } from '../core/saving/turns';
+import { Answer, Attendance } from './attendance';
+import { AttendanceRepository } from './attendance-repository';
+
+/** What the answers of one signed-in person's visit have in common. */
+export interface AttendanceSession {
+  repository: AttendanceRepository;
+  /** Counts up, to tell which of two things happened first. */
+  now(): number;
+  /** Also tells those who ask afterwards. */
+  ended: Observable<void>;
+}
+
+type Change = Partial<Pick<Attendance, 'status' | 'position_name'>>;
+
+/** The service would not take this answer, and the record says why. */
+export class AnswerRefused {
+  constructor(readonly error: string) {}
+}
+
+/**
+ * One member's answer for one event, held once for all that show it. A change shows at once, lying over what the
+ * service gave last until it is stored or refused. Changes run one after another, and to their end.
+ */
+export class HeldAttendance {
+  readonly eventId: number;
+  readonly memberId: number;
+
+  private readonly stored: WritableSignal<Attendance>;
+  private readonly changes = signal<Change[]>([]);
+  private readonly turns = new Turns();
+  private storedAt = 0;
+
+  readonly record = computed<Attendance>(() => Object.assign({}, this.stored(), ...this.changes()));
+  readonly status = computed(() => this.record().status);
+
+  constructor(
+    readonly teamToken: string,
+    record: Attendance,
+    private readonly session: AttendanceSession,
+  ) {
+    this.stored = signal(record);
+    this.eventId = Number(record.event_id);
+    this.memberId = Number(record.member_id);
+  }
+
+  /** Takes over what a list gave, unless it was asked for before the last change was stored. */
+  take(record: Attendance, askedAt: number): void {
+    if (askedAt > this.storedAt) this.stored.set(record);
+  }
+
+  refresh(): Observable<Attendance> {
+    return this.turns.run(() => this.read().pipe(takeUntil(this.session.ended)));
+  }
+
+  /** `failed` hears of a failure at once, while the record is still being read again. */
+  respond(status: Answer, failed: (failure: unknown) => void): Observable<Attendance> {
+    const change = { status };
+    const { repository } = this.session;
+    return this.change(change, failed, () => {
+      if (this.stored().status === status) return of(this.stored());
+      return this.thatMayTake(status).pipe(
+        switchMap((current) => {
+          if (current[`can_respond_${status}`]) return repository.save(this.teamToken, { ...current, status });
+          this.drop(change);
+          throw new AnswerRefused(current[`can_not_respond_${status}_reason`]);
+        }),
+      );
+    });
+  }
+
+  assignPosition(position_name: string, failed: (failure: unknown) => void): Observable<Attendance> {
+    return this.change({ position_name }, failed, () =>
+      this.session.repository.updatePosition(this.teamToken, { ...this.stored(), position_name }),
+    );
+  }
+
+  /** Gives what was stored; nothing when it failed, or when the same is on its way already. */
+  private change(change: Change, failed: (failure: unknown) => void, save: () => Observable<Attendance>) {
+    if (JSON.stringify(this.changes().at(-1)) === JSON.stringify(change)) return EMPTY;
+    this.changes.update((changes) => [...changes, change]);
+    return this.turns.run(() =>
+      defer(save).pipe(
+        tap((stored) => this.keep(stored)),
+        catchError((failure: unknown) => {
+          failed(failure);
+          return this.read().pipe(
+            ignoreElements(),
+            catchError(() => EMPTY),
+          );
+        }),
+        takeUntil(this.session.ended),
+        finalize(() => this.drop(change)),
+      ),
+    );
+  }
+
+  /** A record that doesn't allow the answer may be outdated: the service's own decides. */
+  private thatMayTake(status: Answer): Observable<Attendance> {
+    return this.stored()[`can_respond_${status}`] ? of(this.stored()) : this.read();
+  }
+
+  private read(): Observable<Attendance> {
+    return this.session.repository.refresh(this.teamToken, this.stored()).pipe(tap((stored) => this.keep(stored)));
+  }
+
+  private keep(record: Attendance): void {
+    this.storedAt = this.session.now();
+    this.stored.set(record);
+  }
+
+  private drop(change: Change): void {
+    this.changes.update((changes) => changes.filter((other) => other !== change));
+  }
+}
