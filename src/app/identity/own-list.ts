@@ -1,13 +1,13 @@
-import { ResourceRef, inject } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
+import { inject } from '@angular/core';
 import { Observable, from, of, switchMap } from 'rxjs';
+import { Read, read } from '../core/loading/read';
 import { CurrentUser } from './current-user';
 
 /** What belongs to the signed-in person. Visitors have nothing, and nothing is asked for them. */
-export function ownList<T>(read: () => Observable<T[]>): ResourceRef<T[]> {
+export function ownList<T>(list: () => Observable<T[]>): Read<T[]> {
   const user = inject(CurrentUser);
-  return rxResource({
-    stream: () => from(user.isAuthenticated()).pipe(switchMap((isSignedIn) => (isSignedIn ? read() : of([])))),
+  return read({
+    stream: () => from(user.isAuthenticated()).pipe(switchMap((isSignedIn) => (isSignedIn ? list() : of([])))),
     defaultValue: [],
   });
 }

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
+import { read } from '../core/loading/read';
 import { CurrentUser } from '../identity/current-user';
 import { UserPaymentRepository } from './user-payment-repository';
 
@@ -9,12 +9,13 @@ export class UserFeesDataService {
   private readonly repository = inject(UserPaymentRepository);
   private readonly user = inject(CurrentUser).user;
 
-  readonly invoices = rxResource({
+  readonly invoices = read({
     params: () => this.user().id,
     stream: () => this.repository.invoices(),
+    defaultValue: [],
   });
 
   hasOpenInvoices(): boolean {
-    return this.invoices.hasValue() && this.invoices.value().length > 0;
+    return this.invoices.value().length > 0;
   }
 }

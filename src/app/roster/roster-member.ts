@@ -3,6 +3,7 @@ import { Observable, tap } from 'rxjs';
 import { ApplicationEvents } from '../core/events/application-events';
 import { RecordSaver } from '../core/saving/record-saver';
 import { Membership } from './membership';
+import { isInactive } from './membership-statuses';
 import './membership-events';
 import { MembershipRepository } from './membership-repository';
 
@@ -27,6 +28,10 @@ export class RosterMember {
       reload: () => this.repository.get(team, this.id),
       name: () => this.name(),
     });
+  }
+
+  isInactive(): boolean {
+    return isInactive(this.saver.stored());
   }
 
   name(): string {

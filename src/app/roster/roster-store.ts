@@ -1,7 +1,7 @@
-import { DestroyRef, Injectable, Injector, computed, inject, runInInjectionContext, signal } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
+import { Injectable, Injector, computed, inject, runInInjectionContext, signal } from '@angular/core';
 import { Observable, map } from 'rxjs';
-import { ApplicationEvents } from '../core/events/application-events';
+import { listenTo } from '../core/events/application-events';
+import { read } from '../core/loading/read';
 import { TeamStore } from '../team/team-store';
 import { Membership } from './membership';
 import './membership-events';
@@ -12,22 +12,20 @@ import { RosterMember } from './roster-member';
 @Injectable()
 export class RosterStore {
   private readonly repository = inject(MembershipRepository);
-  private readonly events = inject(ApplicationEvents);
+
   private readonly injector = inject(Injector);
   private readonly team = inject(TeamStore);
 
   private readonly members = signal<readonly RosterMember[]>([]);
   /** Without the signed-in person's own memberships. */
-  readonly active = computed(() => this.members().filter(({ saver }) => saver.stored().status !== 0));
-  readonly inactive = computed(() => this.members().filter(({ saver }) => saver.stored().status === 0));
+  readonly active = computed(() => this.members().filter((member) => !member.isInactive()));
+  readonly inactive = computed(() => this.members().filter((member) => member.isInactive()));
 
-  private readonly bulkAdditions = signal(0);
-  readonly activeList = rxResource({
-    params: () => this.bulkAdditions(),
+  readonly activeList = read({
     stream: () => this.takeOver(this.repository.active(this.team.token), this.active),
   });
   /** Only managers see who has left. */
-  readonly inactiveList = rxResource({
+  readonly inactiveList = read({
     params: () => this.team.isManager() || undefined,
     stream: () => this.takeOver(this.repository.inactive(this.team.token), this.inactive),
   });
@@ -36,16 +34,11 @@ export class RosterStore {
 
   constructor() {
     const { token } = this.team;
-    const ends = [
-      this.events.on('qz.team.membership.added', ({ team, membership }) => team === token && this.add([membership])),
-      this.events.on('qz.team.membership.bulkAdded', (team) => {
-        if (team === token) this.bulkAdditions.update((count) => count + 1);
-      }),
-      ...(['changedType', 'activated', 'deactivated'] as const).map((change) =>
-        this.events.on(`qz.team.membership.${change}`, (team) => team === token && this.team.refreshMemberships()),
-      ),
-    ];
-    inject(DestroyRef).onDestroy(() => ends.forEach((end) => end()));
+    listenTo('qz.team.membership.added', ({ team, membership }) => team === token && this.add([membership]));
+    listenTo('qz.team.membership.bulkAdded', (team) => team === token && this.activeList.reload());
+    for (const change of ['changedType', 'activated', 'deactivated'] as const) {
+      listenTo(`qz.team.membership.${change}`, (team) => team === token && this.team.refreshMemberships());
+    }
   }
 
   /** Nothing for the signed-in person's own memberships. */

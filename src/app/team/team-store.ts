@@ -6,6 +6,7 @@ import { read } from '../core/loading/read';
 import { failureStatus } from '../core/requests/failure';
 import { Duty, DutyRepository } from '../duties/duty-repository';
 import { Membership } from '../roster/membership';
+import { isInactive } from '../roster/membership-statuses';
 import { PositionRepository } from './positions/position-repository';
 import { Team, TeamFeature, TeamProfile } from './team';
 import { TeamRecords } from './details/team-records';
@@ -37,7 +38,7 @@ export class TeamStore implements TeamRecords {
   readonly refreshmentsAndGear = computed(() => this.held().refreshmentsAndGear);
   readonly isMember = computed(() => this.memberships().length > 0);
   readonly isManager = computed(() =>
-    this.memberships().some(({ type, status }) => type === 'Managership' && Number(status) !== 0),
+    this.memberships().some((membership) => membership.type === 'Managership' && !isInactive(membership)),
   );
 
   readonly features = read({ stream: () => this.repository.features(this.token), defaultValue: [] });

@@ -1,7 +1,7 @@
 import { Directive, computed, inject, input } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
 import { UIRouterGlobals } from '@uirouter/angular';
 import { of } from 'rxjs';
+import { read } from '../core/loading/read';
 import { Team, TeamProfile } from './team';
 import { TeamRepository } from './team-repository';
 
@@ -17,11 +17,11 @@ export class TeamToken {
   readonly qzTeamToken = input.required<string>();
   readonly teamToken = computed(() => this.qzTeamToken() || this.tokenOfAddress);
 
-  readonly team = rxResource<Partial<Team>, string>({
+  readonly team = read<Partial<Team>, string>({
     params: () => this.teamToken() ?? '',
     stream: ({ params: token }) => (token ? this.repository.get(token) : of({ is_open: true })),
   });
-  readonly teamProfile = rxResource<TeamProfile, string>({
+  readonly teamProfile = read<TeamProfile, string>({
     params: () => this.teamToken() ?? '',
     stream: ({ params: token }) => (token ? this.repository.profile(token) : of({})),
   });

@@ -15,7 +15,7 @@ import { UserTeams } from './user-teams';
     <h1>Your Teams</h1>
     @if (list.isLoading()) {
       <p>Loading...</p>
-    } @else if (list.error()) {
+    } @else if (list.failure()) {
       <qz-load-failed what="Your teams" (again)="list.reload()" />
     }
     <div class="cards">
@@ -60,6 +60,6 @@ import { UserTeams } from './user-teams';
 })
 export class HomePage {
   protected readonly list = inject(UserTeams).list;
-  protected readonly teams = computed(() => (this.list.hasValue() ? this.list.value() : []));
+  protected readonly teams = computed(() => this.list.value());
   protected readonly defaultTeamBanner = injectSettings().defaultTeamBanner;
 }

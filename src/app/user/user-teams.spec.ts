@@ -1,5 +1,5 @@
-import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { sent } from '../../testing/network';
 import { provideService } from '../../testing/providers';
 import { ApplicationEvents } from '../core/events/application-events';
 import { CurrentUser } from '../identity/current-user';
@@ -13,8 +13,8 @@ it('follows what happens to the teams, also while they are being read', async ()
   const events = TestBed.inject(ApplicationEvents);
   const names = () => list.value().map(({ name }) => name);
   TestBed.tick();
-  const service = TestBed.inject(HttpTestingController);
-  const request = await vi.waitFor(() => service.expectOne('https://zave.test/api/v1/identity/self/teams'));
+
+  const request = await vi.waitFor(() => sent('GET identity/self/teams'));
 
   events.announce('qz.team.deleted', 'gulls');
   request.flush({ ok: ['Gulls', 'Herons', 'Owls'].map((name) => ({ name, token: name.toLowerCase() })) });

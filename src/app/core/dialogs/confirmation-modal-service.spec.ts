@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { press, textOf } from '../../../testing/screen';
 import { ConfirmationModalService } from './confirmation-modal-service';
 
 describe('ConfirmationModalService', () => {
@@ -12,10 +13,10 @@ describe('ConfirmationModalService', () => {
       .openConfirmation('Delete schedule', 'Really <b>delete</b> it?', 'Delete', 'Keep')
       .subscribe({ next: () => heard.push('confirmed'), complete: () => heard.push('closed') });
     TestBed.tick();
-    const buttons = [...document.querySelectorAll<HTMLElement>('qz-confirmation-modal button')];
+
     expect(document.querySelector('qz-confirmation-modal p')?.textContent).toBe('Really <b>delete</b> it?');
-    await vi.waitFor(() => expect(document.activeElement?.textContent).toBe('Keep'));
-    buttons.find((button) => [button.textContent.trim(), button.ariaLabel].includes(label))?.click();
+    await vi.waitFor(() => expect(textOf(document.activeElement)).toBe('Keep'));
+    press(label);
     await vi.waitFor(() => expect(heard).toEqual(expected));
   });
 });

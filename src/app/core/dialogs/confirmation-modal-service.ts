@@ -1,11 +1,12 @@
-import { Injectable, inject } from '@angular/core';
-import { MatDialog } from '@angular/material/dialog';
-import { Observable, filter, map } from 'rxjs';
+import { Injectable } from '@angular/core';
+import { EMPTY, Observable, filter, map } from 'rxjs';
 import { Confirmation, ConfirmationModal } from './confirmation-modal';
+import { Opening, injectOpenDialog } from './dialog';
 
 @Injectable({ providedIn: 'root' })
 export class ConfirmationModalService {
-  private readonly dialog = inject(MatDialog);
+  private readonly openDialog = injectOpenDialog();
+  private readonly asked = new Set<string>();
 
   /** Emits when the person presses the primary button; ends without a word on every other answer. */
   openConfirmation(
@@ -27,18 +28,20 @@ export class ConfirmationModalService {
 
   /**
    * A click beside the dialog doesn't close it; the Escape key does, like the other button, which comes first and has
-   * the focus: whoever presses Enter too early changes nothing.
+   * the focus: whoever presses Enter too early changes nothing. Nor is a question asked again while it is open:
+   * a second Enter may come before the dialog has the focus.
    */
-  private open(data: Confirmation, panelClass?: string): Observable<boolean> {
-    const dialog = this.dialog.open(ConfirmationModal, {
+  private open(data: Confirmation, size?: Opening['size']): Observable<boolean> {
+    const question = JSON.stringify(data);
+    if (this.asked.has(question)) return EMPTY;
+    this.asked.add(question);
+    const dialog = this.openDialog(ConfirmationModal, {
       data,
-      disableClose: true,
+      closedBy: ['escape'],
       autoFocus: 'mat-dialog-actions button',
-      panelClass,
+      size,
     });
-    dialog.keydownEvents().subscribe(({ key }) => {
-      if (key === 'Escape') dialog.close();
-    });
+    dialog.afterClosed().subscribe(() => this.asked.delete(question));
     return dialog.afterClosed().pipe(map((answer) => answer === true));
   }
 }

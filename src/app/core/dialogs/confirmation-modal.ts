@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
-import { MAT_DIALOG_DATA, MatDialogModule } from '@angular/material/dialog';
-import close from 'icons/close.svg';
-import { Icon } from '../icons/icon';
+import { MatDialogModule } from '@angular/material/dialog';
+import { Dialog } from './dialog';
+import { DialogBar } from './dialog-bar';
 
 export interface Confirmation {
   title: string;
@@ -16,26 +16,18 @@ export interface Confirmation {
 @Component({
   selector: 'qz-confirmation-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, MatButtonModule, MatDialogModule],
+  imports: [DialogBar, MatButtonModule, MatDialogModule],
   template: `
-    <div class="dialog-bar">
-      <h2 mat-dialog-title>{{ confirmation.title }}</h2>
-      @if (!confirmation.isQuestion) {
-        <button matIconButton mat-dialog-close aria-label="Close dialog"><mat-icon [svg]="icons.close" /></button>
-      }
-    </div>
+    <qz-dialog-bar [canClose]="!data.isQuestion">{{ data.title }}</qz-dialog-bar>
     <mat-dialog-content>
-      <p>{{ confirmation.content }}</p>
+      <p>{{ data.content }}</p>
     </mat-dialog-content>
     <mat-dialog-actions align="end">
-      @if (confirmation.secondaryActionContent) {
-        <button matButton mat-dialog-close>{{ confirmation.secondaryActionContent }}</button>
+      @if (data.secondaryActionContent) {
+        <button matButton (click)="close()">{{ data.secondaryActionContent }}</button>
       }
-      <button matButton="filled" [mat-dialog-close]="true">{{ confirmation.primaryActionContent }}</button>
+      <button matButton="filled" (click)="close(true)">{{ data.primaryActionContent }}</button>
     </mat-dialog-actions>
   `,
 })
-export class ConfirmationModal {
-  protected readonly icons = { close };
-  protected readonly confirmation = inject<Confirmation>(MAT_DIALOG_DATA);
-}
+export class ConfirmationModal extends Dialog<Confirmation, boolean> {}

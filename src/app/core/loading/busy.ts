@@ -16,9 +16,11 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     .ring {
       box-sizing: border-box;
       flex: none;
-      width: 20px;
-      height: 20px;
-      border: 2px solid color-mix(in srgb, currentcolor 25%, transparent);
+      --size: var(--busy-size, 20px);
+
+      width: var(--size);
+      height: var(--size);
+      border: calc(var(--size) / 10) solid color-mix(in srgb, currentcolor 25%, transparent);
       border-top-color: currentcolor;
       border-radius: 50%;
       animation: turn 0.8s linear infinite;

@@ -1,6 +1,6 @@
 import { DestroyRef, WritableSignal, computed, inject, signal } from '@angular/core';
 import { Observable, catchError, defer, finalize, of, switchMap, tap, throwError } from 'rxjs';
-import { failureLines, failureStatus } from '../requests/failure';
+import { Failed, failureLines, failureStatus } from '../requests/failure';
 import { ToastService } from '../toasts/toast-service';
 import { Turns } from './turns';
 import { Unsaved, UnsavedEdits } from './unsaved-edits';
@@ -36,7 +36,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   private readonly edits = signal<Partial<T>>({});
   private readonly typed = new Map<keyof T, { text: string; pause: ReturnType<typeof setTimeout> }>();
   private readonly saves = signal(0);
-  private readonly refused = signal<{ reason: unknown } | null>(null);
+  private readonly refused = signal<Failed | null>(null);
   private isQueued = false;
   private turnsLeft = 0;
 

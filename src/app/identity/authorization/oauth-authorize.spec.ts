@@ -2,6 +2,7 @@ import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { StateService, provideUIRouter } from '@uirouter/angular';
 import { provideService } from '../../../testing/providers';
+import { press, show, textsOf } from '../../../testing/screen';
 import { CurrentUser } from '../current-user';
 import { AuthTokenStorage } from '../session/auth-token-storage';
 import { OAuthAuthorize } from './oauth-authorize';
@@ -22,8 +23,7 @@ describe('OAuthAuthorize', () => {
     TestBed.inject(CurrentUser).replace({ id: 1, status: 1 });
     const params = Object.fromEntries(new URLSearchParams(asked));
     await TestBed.inject(StateService).go('oauth_authorize', { ...params, email: 'ann@example.com' });
-    page = TestBed.createComponent(OAuthAuthorize);
-    TestBed.tick();
+    page = show(OAuthAuthorize);
     await flush(`insecure/authorize?${asked}`, status, answer);
     await page.whenStable();
   }
@@ -34,8 +34,7 @@ describe('OAuthAuthorize', () => {
     sent.flush(JSON.stringify(answer), { status, statusText: 'x' });
   }
 
-  const buttons = (within: Element) =>
-    Array.from(within.querySelectorAll('.actions > *, mat-dialog-actions button'), (one) => one.textContent.trim());
+  const buttons = (within: Element) => textsOf('.actions > *, mat-dialog-actions button', within);
 
   it('lets someone decide while they are signed in', async () => {
     await open(address);
@@ -53,7 +52,7 @@ describe('OAuthAuthorize', () => {
     const [dialog] = document.querySelectorAll('mat-dialog-container');
     expect(dialog.textContent).toContain(reason);
     expect(buttons(dialog)).toEqual(['Exit']);
-    dialog.querySelector<HTMLElement>('mat-dialog-actions button')?.click();
+    press('Exit');
     await vi.waitFor(() => expect(TestBed.inject(StateService).current.name).toBe('user.home'));
   });
 });

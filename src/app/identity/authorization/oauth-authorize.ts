@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, effect, inject } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
 import { from, switchMap } from 'rxjs';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
+import { read } from '../../core/loading/read';
 import { failureLines } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
 import { CurrentUser } from '../current-user';
@@ -21,7 +21,7 @@ const FIELDS = ['client_id', 'response_type', 'redirect_uri', 'state', 'scope'] 
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Entrance, EntranceCard, MatButton, Splash, UIRouterModule],
   template: `
-    @if (client.error()) {
+    @if (client.failure()) {
       <qz-splash />
     } @else {
       <qz-entrance>
@@ -90,7 +90,7 @@ export class OAuthAuthorize {
 
   protected readonly isSignedIn = this.user.isSignedIn;
   /** Asked for once it is known who is there: a session that turns out to have ended would silence the answer. */
-  protected readonly client = rxResource({
+  protected readonly client = read({
     stream: () => from(this.user.isLoggedIn()).pipe(switchMap(() => this.clients.check(this.asked))),
   });
 
@@ -105,9 +105,9 @@ export class OAuthAuthorize {
     const check = effect(() => {
       if (this.client.isLoading()) return;
       check.destroy();
-      const failure = this.client.error();
+      const failure = this.client.failure();
       if (!isComplete) this.refuse('Required fields are missing.');
-      else if (failure) this.refuse(failureLines(failure).join(' '));
+      else if (failure) this.refuse(failureLines(failure.reason).join(' '));
     });
   }
 

@@ -1,18 +1,16 @@
 import { ChangeDetectionStrategy, Component, afterRenderEffect, effect, inject, DOCUMENT, input } from '@angular/core';
-import { MatProgressSpinner } from '@angular/material/progress-spinner';
+import { Busy } from '../../core/loading/busy';
 
 /** The card of a page at the entrance. While it is busy, its content waits unseen and keeps what was typed. */
 @Component({
   selector: 'qz-entrance-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MatProgressSpinner],
+  imports: [Busy],
   host: { class: 'card' },
   template: `
     <div class="stack" [class.away]="busy()"><ng-content /></div>
-    @defer (when busy(); prefetch on timer(1s)) {
-      @if (busy()) {
-        <mat-progress-spinner mode="indeterminate" diameter="60" aria-label="Please wait" />
-      }
+    @if (busy()) {
+      <qz-busy label="Please wait" />
     }
   `,
   styles: `
@@ -33,7 +31,9 @@ import { MatProgressSpinner } from '@angular/material/progress-spinner';
       visibility: hidden;
     }
 
-    mat-progress-spinner {
+    qz-busy {
+      --busy-size: 48px;
+
       place-self: center;
     }
   `,

@@ -7,7 +7,6 @@ import {
   inject,
   input,
   model,
-  signal,
 } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
@@ -18,7 +17,7 @@ import { OutsideLinks } from '../../core/links/outside-links';
 import { failureLines } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { injectSettings } from '../../core/settings/settings';
-import { task } from '../../core/tasks/task';
+import { formTask } from '../../core/tasks/task';
 import { Subscription } from '../../team/team';
 import { CurrentUser } from '../current-user';
 import { VaDeLinkService } from '../one-tap-link/va-de-link-service';
@@ -53,7 +52,7 @@ const EMAIL_IN_USE = 'Email is already in use.';
         <h1>Welcome to Vantreo Zave</h1>
         <p class="hint">Please fill these fields out to verify your new account.</p>
       </div>
-      <qz-failure-list [failure]="failure()" />
+      <qz-failure-list [failure]="registration.failure()" />
       <qz-account-fields [fields]="fields()" [isNew]="isNew" />
       @for (subscription of subscriptions(); track subscription.trainora_division.id) {
         <qz-subscription-switch
@@ -105,12 +104,12 @@ export class UserRegistrationForm {
   protected readonly isNew = !this.user.isSignedIn();
   protected readonly needsAgreement = !this.user.user().has_accepted_user_agreement;
   protected readonly termsOfService = `${injectSettings().publicSiteURL}/terms-of-service`;
-  protected readonly failure = signal<{ reason: unknown } | null>(null);
-  protected readonly emailInUse = computed(() => failureLines(this.failure()?.reason)[0] === EMAIL_IN_USE);
 
-  protected readonly registration = task(() => this.register(), {
+  protected readonly emailInUse = computed(() => failureLines(this.registration.failure()?.reason)[0] === EMAIL_IN_USE);
+
+  protected readonly registration = formTask(() => this.register(), {
     done: (answer) => this.leave(answer),
-    failed: (reason) => this.refuse(reason),
+    failed: () => this.showFailure(),
   });
 
   constructor() {
@@ -128,7 +127,6 @@ export class UserRegistrationForm {
   }
 
   private register(): Observable<Registered> {
-    this.failure.set(null);
     this.processing.set(true);
     return this.profiles.finishRegistration(this.record()).pipe(
       concatMap((answer) => {
@@ -164,9 +162,9 @@ export class UserRegistrationForm {
     else this.states.go('registrationComplete', { team_token, pmid });
   }
 
-  private refuse(reason: unknown): void {
+  private showFailure(): void {
     this.processing.set(false);
-    this.failure.set({ reason });
+
     this.host.scrollIntoView({ block: 'start' });
   }
 }

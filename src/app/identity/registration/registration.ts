@@ -4,6 +4,7 @@ import { UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
 import chevronLeft from 'icons/chevron_left.svg';
 import { catchError, firstValueFrom, of } from 'rxjs';
 import { Icon } from '../../core/icons/icon';
+import { Failed } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { Subscription } from '../../team/team';
 import { TeamRepository } from '../../team/team-repository';
@@ -103,7 +104,7 @@ export class UserRegistration {
   /** The person is signed in, but has still to complete their account. */
   protected readonly purgatory = signal(false);
   protected readonly subscriptions = signal<Subscription[]>([]);
-  protected readonly failure = signal<{ reason: unknown } | null>(null);
+  protected readonly failure = signal<Failed | null>(null);
 
   constructor() {
     void this.decide();

@@ -5,7 +5,7 @@ import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { FailureList } from '../../core/requests/failure-list';
-import { task } from '../../core/tasks/task';
+import { formTask } from '../../core/tasks/task';
 import { EntranceCard } from '../entrance/entrance-card';
 import { Entrance } from '../entrance/entrance';
 import { TrainoraConversionProperties, onwardParams } from '../registration/conversion-properties';
@@ -54,13 +54,13 @@ const ATTEMPTS = 3;
             (remembered)="showResetPassword.set(false)"
           />
         } @else {
-          <qz-failure-list [failure]="failure()" />
+          <qz-failure-list [failure]="signIn.failure()" />
           <qz-sign-in-form [form]="form" (signIn)="signIn.run()" (forgotten)="showResetPassword.set(true)" />
           @if (!isOAuth) {
             <p class="or">or</p>
             <qz-user-registration-facebook-login-button
               (initiated)="social.set(true)"
-              (failed)="failure.set({ reason: $event }); social.set(false)"
+              (failed)="signIn.failure.set({ reason: $event }); social.set(false)"
               (successful)="leave($event)"
             />
             <div class="row">
@@ -99,7 +99,7 @@ export class Login {
   protected readonly form = signInFields(
     String((this.isOAuth ? readParams(this.params.destParams) : this.params)['email'] ?? ''),
   );
-  protected readonly failure = signal<{ reason: unknown } | null>(openingMessage(this.params));
+
   protected readonly social = signal(false);
   private readonly leaving = signal(false);
   protected readonly busy = computed(() => this.signIn.running() || this.social() || this.leaving());
@@ -112,13 +112,17 @@ export class Login {
     validators: [Validators.required, Validators.email],
   });
 
-  protected readonly signIn = task(
+  protected readonly signIn = formTask(
     () => {
       const { email, password, rememberMe } = this.form.getRawValue();
       return this.requests.loginWithUserNameAndPassword(email, password, rememberMe);
     },
-    { done: () => this.reportAndLeave(), failed: (reason) => this.refuse(reason) },
+    { done: () => this.reportAndLeave(), failed: () => this.countFailure() },
   );
+
+  constructor() {
+    this.signIn.failure.set(openingMessage(this.params));
+  }
 
   protected leave(isNewUser = false): void {
     this.leaving.set(true);
@@ -133,8 +137,7 @@ export class Login {
     this.leave();
   }
 
-  private refuse(reason: unknown): void {
-    this.failure.set({ reason });
+  private countFailure(): void {
     this.attempts++;
     if (this.attempts < ATTEMPTS) return;
     this.resetEmail.setValue(this.form.getRawValue().email);

@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { MatDialog } from '@angular/material/dialog';
+import { injectOpenDialog } from '../../core/dialogs/dialog';
 import { SavedText } from '../../core/saving/saved-text';
 import { isCoach } from '../membership-statuses';
 import { RosterMember } from '../roster-member';
@@ -102,18 +102,17 @@ import { UnverifiedNotice } from './unverified-notice';
 export class MemberEditor {
   readonly member = input.required<RosterMember>();
 
-  private readonly dialog = inject(MatDialog);
+  private readonly openDialog = injectOpenDialog();
 
   protected readonly membership = computed(() => this.member().saver.record());
   protected readonly isCoach = computed(() => isCoach(this.membership()));
 
   protected showHistory(): void {
-    const history = this.dialog.open(AttendanceHistory, {
+    this.openDialog(AttendanceHistory, {
       data: this.member(),
-      disableClose: true,
-      panelClass: 'full-screen-when-narrow',
+      closedBy: ['escape'],
+      size: 'full-screen-when-narrow',
       width: '640px',
     });
-    history.keydownEvents().subscribe(({ key }) => key === 'Escape' && history.close());
   }
 }

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { MatProgressSpinner } from '@angular/material/progress-spinner';
+import { Busy } from '../../core/loading/busy';
 import { FailureList } from '../../core/requests/failure-list';
 import { SavedText } from '../../core/saving/saved-text';
 import { saverOf } from '../../core/saving/saver-of';
@@ -10,13 +10,13 @@ import { RosterMember } from '../roster-member';
 @Component({
   selector: 'qz-member-note',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FailureList, MatProgressSpinner, SavedText],
+  imports: [Busy, FailureList, SavedText],
   template: `
     <label>
       <span>
         {{ isPrivate() ? "Manager's Note:" : 'Public Note:' }}
         @if (saver().saving()) {
-          <mat-spinner diameter="16" aria-label="Saving..." />
+          <qz-busy />
         }
       </span>
       <textarea

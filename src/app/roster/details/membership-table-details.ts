@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
-import { MatProgressBar } from '@angular/material/progress-bar';
-import { LoadFailed } from '../../core/loading/load-failed';
+import { Loading } from '../../core/loading/loading';
+import { read } from '../../core/loading/read';
 import { MembershipStarTotals } from '../../stats/totals/membership-star-totals';
 import { MembershipStatTotals } from '../../stats/totals/membership-stat-totals';
 import { TeamFeatures } from '../../team/features/team-features';
@@ -15,13 +14,10 @@ import { MemberSummary } from './member-summary';
 @Component({
   selector: 'qz-membership-table-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [LoadFailed, MatProgressBar, MemberEditor, MemberSummary, MembershipStarTotals, MembershipStatTotals],
+  imports: [Loading, MemberEditor, MembershipStarTotals, MembershipStatTotals, MemberSummary],
   template: `
-    @if (load.isLoading()) {
-      <mat-progress-bar mode="indeterminate" aria-label="Loading..." />
-    } @else if (load.error()) {
-      <qz-load-failed what="The details" (again)="load.reload()" />
-    } @else {
+    <qz-loading [of]="load" what="The details" />
+    @if (load.isKnown()) {
       @if (isManager()) {
         <qz-member-editor [member]="member()" />
       } @else {
@@ -66,7 +62,7 @@ export class MembershipTableDetails {
   protected readonly isManager = this.team.isManager;
   protected readonly hasStats = computed(() => this.team.hasFeature(TeamFeatures.STATS));
   protected readonly isCoach = computed(() => isCoach(this.member().saver.record()));
-  protected readonly load = rxResource({
+  protected readonly load = read({
     params: () => this.member(),
     stream: ({ params: member }) => member.load(),
   });

@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
-import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { MatTooltip } from '@angular/material/tooltip';
 import close from 'icons/close.svg';
 import { Icon } from '../../core/icons/icon';
+import { Busy } from '../../core/loading/busy';
 
 /** Ends a line that can be removed; it also shows that the line is being saved. */
 @Component({
   selector: 'qz-remove-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, MatButtonModule, MatProgressSpinner, MatTooltip],
+  imports: [Busy, Icon, MatButtonModule, MatTooltip],
   template: `
     <button
       matIconButton
@@ -22,7 +22,7 @@ import { Icon } from '../../core/icons/icon';
       <mat-icon [svg]="icons.close" />
     </button>
     @if (isBusy()) {
-      <mat-spinner diameter="32" aria-label="Saving..." />
+      <qz-busy />
     }
   `,
   styles: `
@@ -32,11 +32,13 @@ import { Icon } from '../../core/icons/icon';
     }
 
     button,
-    mat-spinner {
+    qz-busy {
       grid-area: 1 / 1;
     }
 
-    mat-spinner {
+    qz-busy {
+      --busy-size: 32px;
+
       pointer-events: none;
     }
 

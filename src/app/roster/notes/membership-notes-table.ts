@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Injector, inject, runInInjectionContext } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
 import { from, map, switchMap } from 'rxjs';
-import { LoadFailed } from '../../core/loading/load-failed';
+import { Loading } from '../../core/loading/loading';
+import { read } from '../../core/loading/read';
 import { UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { SortBy } from '../../core/tables/sort-by';
 import { TablePager } from '../../core/tables/table-pager';
@@ -16,28 +16,25 @@ import { NotesRow } from './notes-row';
 @Component({
   selector: 'qz-membership-notes-table',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [LoadFailed, NotesRow, SortBy, TablePager, TableSearch],
+  imports: [Loading, NotesRow, SortBy, TablePager, TableSearch],
   template: `
     <section class="card stack">
       <qz-table-search [table]="table" />
-      @if (rows.error()) {
-        <qz-load-failed what="The notes" (again)="rows.reload()" />
-      } @else {
-        <div role="table" #list aria-label="Notes">
-          <div role="row" class="head">
-            <div [qzSortBy]="table" column="name">Name</div>
-            <div role="columnheader" class="wide">Public Note</div>
-            <div role="columnheader" class="wide">Manager Note</div>
-          </div>
-          @for (row of table.shown(); track row.member.id) {
-            <qz-notes-row [row]="row" />
-          }
+
+      <div class="table" role="table" #list aria-label="Notes">
+        <div role="row" class="head">
+          <div [qzSortBy]="table" column="name">Name</div>
+          <div role="columnheader" class="wide">Public Note</div>
+          <div role="columnheader" class="wide">Manager Note</div>
         </div>
-        @if (rows.isLoading()) {
-          <p class="hint">Loading...</p>
-        } @else if (table.found().length === 0) {
-          <p class="hint">{{ table.query() ? 'Nobody matches the search.' : 'There are none.' }}</p>
+        @for (row of table.shown(); track row.member.id) {
+          <qz-notes-row [row]="row" />
         }
+      </div>
+      <qz-loading [of]="rows" what="The notes" [isEmpty]="table.found().length === 0">{{
+        table.query() ? 'Nobody matches the search.' : 'There are none.'
+      }}</qz-loading>
+      @if (rows.value().length > 0) {
         <qz-table-pager [table]="table" unit="Players" [rows]="list" />
       }
     </section>
@@ -50,7 +47,6 @@ import { NotesRow } from './notes-row';
     [role='table'] {
       --columns: minmax(0, 2fr) minmax(0, 4fr) minmax(0, 4fr) 80px;
       container-type: inline-size;
-      scroll-margin-top: 72px;
     }
 
     .head {
@@ -59,8 +55,6 @@ import { NotesRow } from './notes-row';
       align-items: center;
       gap: 16px;
       border-bottom: 1px solid var(--mat-sys-outline-variant);
-      color: var(--mat-sys-on-surface-variant);
-      font: var(--mat-sys-title-small);
     }
 
     @container (width <= 600px) {
@@ -77,15 +71,16 @@ export class MembershipNotesTable {
   private readonly unsaved = inject(UnsavedEdits);
 
   /** A note that was just typed elsewhere is stored before the notes are read. */
-  protected readonly rows = rxResource({
+  protected readonly rows = read({
     stream: () =>
       from(this.unsaved.flush()).pipe(
         switchMap(() => this.repository.allNotes(this.token)),
         map((members) => runInInjectionContext(this.injector, () => members.map((member) => new MemberNotes(member)))),
       ),
+    defaultValue: [],
   });
   protected readonly table = new TableView<MemberNotes>({
-    rows: () => (this.rows.hasValue() ? this.rows.value() : []),
+    rows: this.rows.value,
     sorting: { column: 'name', isDescending: false },
     sortValues: { name: ({ member }) => member.player_name },
     searchText: ({ member }) => [member.player_name, member.public_note, member.private_note].join(' '),

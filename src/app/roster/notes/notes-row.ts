@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
-import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import keyboardArrowDown from 'icons/keyboard_arrow_down.svg';
 import keyboardArrowUp from 'icons/keyboard_arrow_up.svg';
 import { Icon } from '../../core/icons/icon';
+import { Busy } from '../../core/loading/busy';
 import { FailureList } from '../../core/requests/failure-list';
 import { TableMembershipName } from '../table-membership-name';
 import { MemberNotes } from './member-notes';
@@ -12,7 +12,7 @@ import { MemberNotes } from './member-notes';
 @Component({
   selector: 'qz-notes-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FailureList, Icon, MatButtonModule, MatProgressSpinner, TableMembershipName],
+  imports: [Busy, FailureList, Icon, MatButtonModule, TableMembershipName],
   template: `
     @let isOpen = row().isOpen();
     <div role="cell" class="name">
@@ -39,12 +39,12 @@ import { MemberNotes } from './member-notes';
             (input)="one.note.text.set(area.value)"
           ></textarea>
         </label>
-        <qz-failure-list [failure]="one.note.failure()" withStatus />
+        <qz-failure-list [failure]="one.note.storage.failure()" withStatus />
       </div>
     }
     <div role="cell" class="detail save">
       @if (row().saving()) {
-        <mat-spinner diameter="20" aria-label="Saving Changes..." />
+        <qz-busy label="Saving Changes..." />
       } @else {
         <button [matButton]="row().isChanged() ? 'filled' : 'text'" (click)="row().save()">Save</button>
       }

@@ -1,6 +1,6 @@
 import { computed, signal } from '@angular/core';
 import { RecordSaver } from '../../core/saving/record-saver';
-import { task } from '../../core/tasks/task';
+import { formTask } from '../../core/tasks/task';
 import { MembershipNotesRow } from '../membership';
 import { NoteDraft, NoteField, injectNoteSaving } from './note-saving';
 
@@ -9,15 +9,9 @@ export class WrittenNote {
   private readonly saver: RecordSaver<NoteDraft>;
 
   readonly text = signal('');
-  readonly failure = signal<{ reason: unknown } | null>(null);
+
   readonly isChanged = computed(() => this.text().trim() !== this.saver.stored().text);
-  readonly storage = task(
-    () => {
-      this.failure.set(null);
-      return this.saver.change({ text: this.text().trim() });
-    },
-    { failed: (reason) => this.failure.set({ reason }) },
-  );
+  readonly storage = formTask(() => this.saver.change({ text: this.text().trim() }));
 
   constructor(row: MembershipNotesRow, field: NoteField) {
     const stored: NoteDraft = {

@@ -6,6 +6,7 @@ import { failureLines } from '../../core/requests/failure';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamStore } from '../../team/team-store';
 import { MembershipRepository } from '../membership-repository';
+import { MembershipStatusValues } from '../membership-statuses';
 import { RosterMember } from '../roster-member';
 import { RosterStore } from '../roster-store';
 
@@ -34,7 +35,10 @@ export class MemberActions {
       question: 'Are you sure you to deactivate this player?',
       done: 'deactivated',
       event: 'deactivated',
-      run: () => member.saver.change({ status: 0 }).pipe(tap(() => member.showsDetails.set(false))),
+      run: () =>
+        member.saver
+          .change({ status: MembershipStatusValues.INACTIVE })
+          .pipe(tap(() => member.showsDetails.set(false))),
     });
   }
 
@@ -44,7 +48,7 @@ export class MemberActions {
       question: 'Are you sure you to activate this player?',
       done: 'activated',
       event: 'activated',
-      run: () => member.saver.change({ status: 1 }),
+      run: () => member.saver.change({ status: MembershipStatusValues.FULLTIME }),
     });
   }
 

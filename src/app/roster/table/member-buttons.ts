@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, Signal, computed, inject, input } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
-import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import trash from 'icons/delete.svg';
 import info from 'icons/info.svg';
 import markEmailUnread from 'icons/mark_email_unread.svg';
 import personAdd from 'icons/person_add.svg';
 import personRemove from 'icons/person_remove.svg';
 import { Icon } from '../../core/icons/icon';
+import { Busy } from '../../core/loading/busy';
 import { TeamStore } from '../../team/team-store';
 import { RosterMember } from '../roster-member';
 import { MemberActions } from './member-actions';
@@ -25,11 +25,11 @@ interface Action {
 @Component({
   selector: 'qz-member-buttons',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, MatButtonModule, MatProgressSpinner],
+  imports: [Busy, Icon, MatButtonModule],
   template: `
     @let saver = member().saver;
     <div class="buttons" [class.words]="hasWords()">
-      @if (!isInactive() && saver.record().has_unverified_user) {
+      @if (!member().isInactive() && saver.record().has_unverified_user) {
         @if (hasWords()) {
           <span class="unverified"><mat-icon [svg]="icons.markEmailUnread" /> Unverified</span>
         } @else {
@@ -63,7 +63,7 @@ interface Action {
       }
     </div>
     @if (saver.saving()) {
-      <span class="saving"><mat-spinner diameter="16" /> Saving Changes...</span>
+      <qz-busy class="saving">Saving Changes...</qz-busy>
     }
   `,
   styleUrl: './member-buttons.scss',
@@ -76,10 +76,10 @@ export class MemberButtons {
   readonly hasWords = input(false);
 
   protected readonly icons = { markEmailUnread };
-  protected readonly isInactive = computed(() => this.member().saver.stored().status === 0);
+
   protected readonly actions = computed((): Action[] => {
     const member = this.member();
-    if (this.isInactive()) {
+    if (member.isInactive()) {
       return [
         { name: 'Activate', title: 'Activate Player', icon: personAdd, run: () => this.does.activate(member) },
         { name: 'Delete', title: 'Delete Players', icon: trash, isMain: true, run: () => this.does.remove(member) },

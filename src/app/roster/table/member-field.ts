@@ -15,7 +15,7 @@ import { ColumnName, hasNoPrimary, statusName } from './roster-columns';
   template: `
     @let saver = member().saver;
     @let membership = saver.record();
-    @let isInactive = membership.status === 0;
+    @let isInactive = member().isInactive();
     @if (column() === 'manager') {
       <input
         type="checkbox"

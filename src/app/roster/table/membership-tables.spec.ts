@@ -1,70 +1,48 @@
-import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
-import { signal } from '@angular/core';
-import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { TestBed } from '@angular/core/testing';
+import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
+import { press, show, textOf } from '../../../testing/screen';
+import { aMember, provideTeam } from '../../../testing/team';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { TeamStore } from '../../team/team-store';
-import { Membership } from '../membership';
 import { RosterStore } from '../roster-store';
 import { MembershipTables } from './membership-tables';
 
-const url = 'https://zave.test/api/v1/teams/herons/memberships';
-const member = (id: number, player_name: string, status = 1): Membership => {
-  return { id, player_name, status, type: 'Playership', is_manager: false, version: 1 };
-};
+const url = 'teams/herons/memberships';
+
+const [active, inactive] = [`GET ${url}`, `GET ${url}/inactive`];
 
 describe('MembershipTables', () => {
-  let network: HttpTestingController;
-  let screen: ComponentFixture<MembershipTables>;
-
-  const read = (address = url) => network.expectOne({ method: 'GET', url: address });
-  const answer = (request: TestRequest, ok: unknown) => {
-    request.flush({ ok });
-    TestBed.tick();
-  };
-  const table = (name: string) => (screen.nativeElement as Element).querySelector(`[role=table][aria-label="${name}"]`);
+  const table = (name: string) => document.querySelector(`[role=table][aria-label="${name}"]`);
   const rowsOf = (name: string) => [...(table(name)?.querySelectorAll('[role=row][aria-label]') ?? [])];
   const namesOf = (name: string) => rowsOf(name).map((row) => row.ariaLabel);
-  const press = (text: string, within: ParentNode = document) => {
-    const buttons = [...within.querySelectorAll('button')];
-    buttons.find((button) => button.ariaLabel === text || button.textContent.trim() === text)?.click();
-    TestBed.tick();
-  };
 
   beforeEach(() => {
     vi.spyOn(Element.prototype, 'clientWidth', 'get').mockReturnValue(1200);
-    const team = {
-      token: 'herons',
-      isManager: signal(true),
-      positions: { hasValue: () => false },
-      refreshMemberships: vi.fn(),
-    };
+
     TestBed.configureTestingModule({
-      providers: [provideService(), RosterStore, { provide: TeamStore, useValue: team }],
+      providers: [provideService(), RosterStore, provideTeam()],
     });
-    network = TestBed.inject(HttpTestingController);
-    screen = TestBed.createComponent(MembershipTables);
-    TestBed.tick();
+    show(MembershipTables);
   });
   afterEach(() => {
-    network.verify();
+    expect(allSent()).toEqual([]);
     vi.restoreAllMocks();
   });
 
   it('changes the member whose button was pressed, wherever the rows are by then', async () => {
-    answer(read(), [member(2, 'Bo'), member(3, 'Cleo')]);
-    answer(read(`${url}/inactive`), [member(4, 'Dee', 0)]);
+    answer(active, [aMember(2, 'Bo'), aMember(3, 'Cleo')]);
+    answer(inactive, [aMember(4, 'Dee', { status: 0 })]);
     press('Deactivate', rowsOf('Active Players')[0]);
     TestBed.inject(ApplicationEvents).announce('qz.team.membership.added', {
       team: 'herons',
-      membership: member(1, 'Abe'),
+      membership: aMember(1, 'Abe'),
     });
     TestBed.tick();
     expect(namesOf('Active Players')).toEqual(['Abe', 'Bo', 'Cleo']);
     press('Yes, Deactivate Player');
-    const save = await vi.waitFor(() => network.expectOne({ method: 'POST', url: `${url}/2` }));
-    expect(save.request.body).toEqual(member(2, 'Bo', 0));
-    answer(save, { ...member(2, 'Bo', 0), version: 2 });
+    const save = await vi.waitFor(() => sent(`POST ${url}/2`));
+    expect(save.request.body).toEqual(aMember(2, 'Bo', { status: 0 }));
+    answer(save, { ...aMember(2, 'Bo', { status: 0 }), version: 2 });
     expect([namesOf('Active Players'), namesOf('Inactive Players')]).toEqual([
       ['Abe', 'Cleo'],
       ['Bo', 'Dee'],
@@ -73,35 +51,34 @@ describe('MembershipTables', () => {
 
   it('reads the roster again when many were added, even while it is still on its way', () => {
     const events = TestBed.inject(ApplicationEvents);
-    answer(read(`${url}/inactive`), []);
-    const first = read();
+    answer(inactive, []);
+    const first = sent(active);
     events.announce('qz.team.membership.bulkAdded', 'herons');
     events.announce('qz.team.membership.bulkAdded', 'ravens');
     TestBed.tick();
     expect(first.cancelled).toBe(true);
-    answer(read(), [member(2, 'Bo'), member(3, 'Cleo')]);
+    answer(active, [aMember(2, 'Bo'), aMember(3, 'Cleo')]);
     expect(namesOf('Active Players')).toEqual(['Bo', 'Cleo']);
   });
 
   it('keeps who was deactivated while the roster was on its way', () => {
-    answer(read(), [member(2, 'Bo'), member(3, 'Cleo')]);
-    answer(read(`${url}/inactive`), []);
+    answer(active, [aMember(2, 'Bo'), aMember(3, 'Cleo')]);
+    answer(inactive, []);
     TestBed.inject(ApplicationEvents).announce('qz.team.membership.bulkAdded', 'herons');
     TestBed.tick();
     TestBed.inject(RosterStore)
       .find(2)
-      ?.saver.take({ ...member(2, 'Bo', 0), version: 2 });
-    answer(read(), [member(3, 'Cleo')]);
+      ?.saver.take({ ...aMember(2, 'Bo', { status: 0 }), version: 2 });
+    answer(active, [aMember(3, 'Cleo')]);
     expect([namesOf('Active Players'), namesOf('Inactive Players')]).toEqual([['Cleo'], ['Bo']]);
   });
 
-  it('says when a list could not be loaded, and asks for it again', async () => {
-    answer(read(`${url}/inactive`), []);
-    read().flush({}, { status: 500, statusText: 'Error' });
-    await screen.whenStable();
-    expect((screen.nativeElement as Element).textContent).toContain('Active Players could not be loaded.');
+  it('says when a list could not be loaded, and asks for it again', () => {
+    answer(inactive, []);
+    refuse(active);
+    expect(textOf()).toContain('Active Players could not be loaded.');
     press('Try again');
-    answer(read(), [member(2, 'Bo')]);
+    answer(active, [aMember(2, 'Bo')]);
     expect(namesOf('Active Players')).toEqual(['Bo']);
   });
 });

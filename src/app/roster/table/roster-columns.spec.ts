@@ -1,14 +1,8 @@
+import { aMember } from '../../../testing/team';
 import { Membership } from '../membership';
 import { searchText, sortValues } from './roster-columns';
 
-const avery: Membership = {
-  id: 1,
-  type: 'Playership',
-  status: 1,
-  is_manager: false,
-  player_name: 'Avery',
-  version: 1,
-};
+const avery = aMember(1, 'Avery');
 
 describe('the columns of the roster', () => {
   it.each<[keyof typeof sortValues, Partial<Membership>, string | number]>([

@@ -1,5 +1,5 @@
 import { ANY_POSITION, Membership } from '../membership';
-import { isCoach } from '../membership-statuses';
+import { MembershipStatusValues, MembershipStatuses, isCoach } from '../membership-statuses';
 
 export type ColumnName =
   'manager' | 'name' | 'jersey' | 'class' | 'primary' | 'secondary' | 'rating' | 'actions' | 'more';
@@ -29,7 +29,8 @@ export const moreColumn: RosterColumn = { name: 'more', title: 'More', from: 0, 
 
 /** The word for a member's status; nothing for those that no screen shows. */
 export function statusName(status: number): string {
-  return { 0: 'Inactive', 1: 'Full-time', 2: 'Spare', 4: 'Coach' }[status] ?? '';
+  if (Number(status) === MembershipStatusValues.DELETED) return '';
+  return Number(status) === MembershipStatusValues.COACH ? 'Coach' : (MembershipStatuses[status] ?? '');
 }
 
 /** The number that a jersey begins with. Those without one come first: first texts, then empty ones. */

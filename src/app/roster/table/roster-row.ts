@@ -93,9 +93,7 @@ export class RosterRow {
   /** Then nothing else in the row tells that it is being saved. */
   protected readonly hasHiddenActions = computed(() => this.listed().some(({ name }) => name === 'actions'));
   /** Who is inactive has none to show. */
-  protected readonly showsDetails = computed(
-    () => this.member().showsDetails() && this.member().saver.stored().status !== 0,
-  );
+  protected readonly showsDetails = computed(() => this.member().showsDetails() && !this.member().isInactive());
   protected readonly notSaved = computed(() => {
     const refusal = this.member().saver.refusal();
     return refusal && failureLines(refusal.reason);

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, DOCUMENT, computed, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject, debounceTime } from 'rxjs';
-import { LoadFailed } from '../../core/loading/load-failed';
+import { Loading } from '../../core/loading/loading';
+import { Progress } from '../../core/loading/read';
 import { injectElementWidth } from '../../core/tables/element-width';
 import { SortBy } from '../../core/tables/sort-by';
 import { TablePager } from '../../core/tables/table-pager';
@@ -12,26 +13,19 @@ import { RosterMember } from '../roster-member';
 import { moreColumn, rosterColumns, searchText, sortValues } from './roster-columns';
 import { RosterRow } from './roster-row';
 
-/** What the table needs to know of the request that its members come from. */
-interface Load {
-  isLoading: () => boolean;
-  error: () => unknown;
-  reload: () => void;
-}
-
 /** Until rows move after someone has gone on to another: what they are just pressing stays under their pointer. */
 const MOVING_DELAY = 300;
 
 @Component({
   selector: 'qz-roster-table',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [LoadFailed, RosterRow, SortBy, TablePager, TableSearch],
+  imports: [Loading, RosterRow, SortBy, TablePager, TableSearch],
   template: `
     <div class="top">
       <div class="title"><ng-content /></div>
       <qz-table-search [table]="table" />
     </div>
-    <div role="table" #rows [attr.aria-label]="label()" [style.--columns]="widths()">
+    <div class="table" role="table" #rows [attr.aria-label]="label()" [style.--columns]="widths()">
       <div role="rowgroup">
         <div role="row" class="head">
           @for (column of inRows(); track column.name) {
@@ -51,13 +45,9 @@ const MOVING_DELAY = 300;
         }
       </div>
     </div>
-    @if (load().error()) {
-      <qz-load-failed [what]="label()" (again)="load().reload()" />
-    } @else if (load().isLoading()) {
-      <p class="hint">Loading...</p>
-    } @else if (table.found().length === 0) {
-      <p class="hint">{{ members().length === 0 ? 'There are none yet.' : 'Nobody matches the search.' }}</p>
-    }
+    <qz-loading [of]="load()" [what]="label()" [isEmpty]="table.found().length === 0">{{
+      members().length === 0 ? 'There are none yet.' : 'Nobody matches the search.'
+    }}</qz-loading>
     @if (members().length > 0) {
       <qz-table-pager [table]="table" [rows]="rows" />
     }
@@ -66,7 +56,7 @@ const MOVING_DELAY = 300;
 })
 export class RosterTable {
   readonly members = input.required<readonly RosterMember[]>();
-  readonly load = input.required<Load>();
+  readonly load = input.required<Progress>();
   readonly label = input.required<string>();
 
   private readonly document = inject(DOCUMENT);

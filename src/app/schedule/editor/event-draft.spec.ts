@@ -1,9 +1,8 @@
-import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NEVER, Subject } from 'rxjs';
+import { provideTeam } from '../../../testing/team';
 import { LocationService } from '../../core/places/location-service';
 import { Place } from '../../core/places/place';
-import { TeamStore } from '../../team/team-store';
 import { EventDraft } from './event-draft';
 import { pickStart } from './times/event-times';
 
@@ -35,12 +34,9 @@ describe('the place of an event that is edited', () => {
       getPlaceByPlaceId: (id) => found[id],
       getTimezone: () => zone,
     };
-    const team = { profile: signal({}), team: signal({ time_zone: 'America/Toronto' }) };
+
     TestBed.configureTestingModule({
-      providers: [
-        { provide: LocationService, useValue: locations },
-        { provide: TeamStore, useValue: team },
-      ],
+      providers: [{ provide: LocationService, useValue: locations }, provideTeam()],
     });
     draft = TestBed.runInInjectionContext(() => new EventDraft(stored));
     isSettled = false;

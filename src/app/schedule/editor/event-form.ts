@@ -9,8 +9,8 @@ import { FocusWhen } from '../../core/fields/focus-when';
 import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
 import { FailureList } from '../../core/requests/failure-list';
-import { task } from '../../core/tasks/task';
 import { PreviousState } from '../../core/navigation/previous-state';
+import { formTask } from '../../core/tasks/task';
 import { TeamEvent } from '../event';
 import { EventDraft } from './event-draft';
 import { EventSender } from './event-sender';
@@ -85,7 +85,7 @@ import { TimeFields } from './times/time-fields';
           </div>
         </div>
       }
-      <qz-failure-list [failure]="errors()" withStatus />
+      <qz-failure-list [failure]="save.failure()" withStatus />
       @if (draft().hasInvalidInterval() || (wasRefused() && draft().problems().length > 0)) {
         <ul class="failures" role="alert">
           @if (wasRefused()) {
@@ -138,7 +138,6 @@ export class EventForm {
   protected readonly icons = { event };
   protected readonly showAdvanced = signal(false);
   protected readonly wasRefused = signal(false);
-  protected readonly errors = signal<{ reason: unknown } | null>(null);
 
   private readonly screen = inject(DestroyRef);
   private readonly sender = inject(EventSender);
@@ -146,9 +145,8 @@ export class EventForm {
   private readonly router = inject(UIRouterGlobals);
   private readonly previousState = inject(PreviousState);
 
-  private readonly save = task((notifyTeam: boolean) => this.send(notifyTeam), {
+  protected readonly save = formTask((notifyTeam: boolean) => this.send(notifyTeam), {
     done: (event) => this.show(event),
-    failed: (reason) => this.errors.set({ reason }),
   });
   private readonly isLeaving = signal(false);
   /** Until the event's page is there: a second press saves nothing again. */
@@ -162,7 +160,6 @@ export class EventForm {
   }
 
   saveEvent(notifyTeam: boolean): void {
-    this.errors.set(null);
     this.save.run(notifyTeam);
   }
 

@@ -1,9 +1,9 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
-import { MatDialog } from '@angular/material/dialog';
 import { EMPTY, Observable, of, switchMap, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { formatInZone } from '../../core/dates/dates';
+import { injectOpenDialog } from '../../core/dialogs/dialog';
 import { TeamStore } from '../../team/team-store';
 import { TeamEvent } from '../event';
 import { EventRepository } from '../event-repository';
@@ -16,7 +16,7 @@ export class EventSender {
   private readonly store = inject(TeamStore);
   private readonly repository = inject(EventRepository);
   private readonly analytics = inject(Analytics);
-  private readonly dialog = inject(MatDialog);
+  private readonly openDialog = injectOpenDialog();
   private readonly screen = inject(DestroyRef);
 
   send(draft: EventDraft, notifyTeam: boolean): Observable<TeamEvent> {
@@ -34,12 +34,7 @@ export class EventSender {
   /** Whether the changes are for all upcoming events of the series. Whoever has left can't be asked any more. */
   private askAboutSeries(draft: EventDraft): Observable<boolean> {
     if (!draft.isOfSeries || this.screen.destroyed) return of(false);
-    return this.dialog
-      .open<RepeatSeriesModal, void, boolean>(RepeatSeriesModal, {
-        autoFocus: 'dialog',
-        disableClose: true,
-        panelClass: 'full-screen-when-narrow',
-      })
+    return this.openDialog(RepeatSeriesModal, { autoFocus: 'dialog', closedBy: [], size: 'full-screen-when-narrow' })
       .afterClosed()
       .pipe(switchMap((answer) => (answer === undefined ? EMPTY : of(answer))));
   }

@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatDialogModule } from '@angular/material/dialog';
 import { MAT_TOOLTIP_DEFAULT_OPTIONS, MatTooltip, MatTooltipDefaultOptions } from '@angular/material/tooltip';
+import { Dialog } from '../../core/dialogs/dialog';
+import { DialogBar } from '../../core/dialogs/dialog-bar';
 
 /** One button's tooltip may not keep anyone from pressing the other. */
 const besideTheButtons: MatTooltipDefaultOptions = {
@@ -16,17 +18,17 @@ const besideTheButtons: MatTooltipDefaultOptions = {
 @Component({
   selector: 'qz-repeat-series-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MatButton, MatDialogModule, MatTooltip],
+  imports: [DialogBar, MatButton, MatDialogModule, MatTooltip],
   providers: [{ provide: MAT_TOOLTIP_DEFAULT_OPTIONS, useValue: besideTheButtons }],
   template: `
-    <h2 mat-dialog-title>You're Editing a Repeat Event</h2>
+    <qz-dialog-bar [canClose]="false">You're Editing a Repeat Event</qz-dialog-bar>
     <mat-dialog-content>Do you want to update all future repeating events in this series?</mat-dialog-content>
     <mat-dialog-actions align="end">
-      <button matButton="filled" matTooltip="Save Event" [mat-dialog-close]="false">No, just this one</button>
-      <button matButton="outlined" matTooltip="Save Event & Propagate Changes" [mat-dialog-close]="true">
+      <button matButton="filled" matTooltip="Save Event" (click)="close(false)">No, just this one</button>
+      <button matButton="outlined" matTooltip="Save Event & Propagate Changes" (click)="close(true)">
         Yes, all upcoming events
       </button>
     </mat-dialog-actions>
   `,
 })
-export class RepeatSeriesModal {}
+export class RepeatSeriesModal extends Dialog<void, boolean> {}

@@ -6,6 +6,7 @@ import keyboardArrowDown from 'icons/keyboard_arrow_down.svg';
 import shieldPerson from 'icons/shield_person.svg';
 import warning from 'icons/warning.svg';
 import { Icon } from '../../core/icons/icon';
+import { Avatar } from '../../core/pictures/avatar';
 import { injectSettings } from '../../core/settings/settings';
 import { CurrentUser } from '../../identity/current-user';
 import { TeamStore } from '../../team/team-store';
@@ -15,7 +16,7 @@ import { UserTeams } from '../../user/user-teams';
 @Component({
   selector: 'qz-navigation-bar-menu',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, MatButton, MatMenuModule, UIRouterModule],
+  imports: [Avatar, Icon, MatButton, MatMenuModule, UIRouterModule],
   template: `
     @if (user.isSignedIn()) {
       <button
@@ -28,7 +29,7 @@ import { UserTeams } from '../../user/user-teams';
         @if (team(); as team) {
           <img class="banner" [src]="team.banner_file_path || defaultTeamBanner" alt="" />
         } @else if (user.user().avatar_file_path; as picture) {
-          <img class="avatar" [src]="picture" alt="" width="32" height="32" />
+          <qz-avatar aria-hidden="true" [path]="picture" [name]="user.user().name" />
         }
         <span class="name">{{ team()?.name || user.user().name || user.user().email }}</span>
         <mat-icon [svg]="icons.keyboardArrowDown" />
@@ -79,8 +80,7 @@ export class NavigationBarMenu {
   protected readonly store = inject(TeamStore, { optional: true });
 
   protected readonly team = computed(() => this.store?.team());
-  protected readonly otherTeams = computed(() => {
-    const teams = this.userTeams.list.hasValue() ? this.userTeams.list.value() : [];
-    return teams.filter(({ id }) => id !== this.team()?.id);
-  });
+  protected readonly otherTeams = computed(() =>
+    this.userTeams.list.value().filter(({ id }) => id !== this.team()?.id),
+  );
 }

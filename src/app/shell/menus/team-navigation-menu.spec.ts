@@ -1,50 +1,43 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideUIRouter } from '@uirouter/angular';
+import { show, textsOf } from '../../../testing/screen';
+import { OpenTeam, provideTeam } from '../../../testing/team';
 import { CurrentUser } from '../../identity/current-user';
 import { TeamFeatures } from '../../team/features/team-features';
-import { TeamStore } from '../../team/team-store';
 import { TeamNavigationMenu } from './team-navigation-menu';
 
 const { STATS, PAYMENTS, SEASONS, EMAIL_TEAM, TEAM_REFRESHMENTS_AND_GEAR } = TeamFeatures;
 const everything = [STATS, PAYMENTS, SEASONS, EMAIL_TEAM, TEAM_REFRESHMENTS_AND_GEAR];
 
 describe('TeamNavigationMenu', () => {
-  it.each([
-    ['nobody of the team', { isMember: false, isManager: false, features: everything }, ''],
-    ['a player', { isMember: true, isManager: false, features: [PAYMENTS] }, 'Herons, Events, Players'],
+  it.each<[string, OpenTeam, string]>([
+    ['nobody of the team', { as: 'stranger', features: everything }, ''],
+    ['a player', { as: 'player', features: [PAYMENTS] }, 'Herons, Events, Players'],
     [
       'a player whose team keeps statistics',
-      { isMember: true, isManager: false, features: everything },
+      { as: 'player', features: everything },
       'Herons, Events, Players, Statistics',
     ],
     [
       'a manager before the features are known',
-      { isMember: true, isManager: true, features: [] },
+      { as: 'manager', features: [] },
       'Herons, Events, Players, Positions, Configure Team',
     ],
     [
       'a manager of a team that uses everything',
-      { isMember: true, isManager: true, features: everything },
+      { as: 'manager', features: everything },
       'Herons, Events, Players, Positions, Statistics, Refreshments & Gear, Seasons, Payments, Email Team, Configure Team',
     ],
-  ])('offers %s what they may see', (_, { isMember, isManager, features }, expected) => {
-    const store = {
-      team: signal({ name: 'Herons' }),
-      isMember: signal(isMember),
-      isManager: signal(isManager),
-      hasFeature: (name: string) => (features as string[]).includes(name),
-    };
+  ])('offers %s what they may see', (_, team, expected) => {
     TestBed.configureTestingModule({
       providers: [
         provideUIRouter({ states: [] }),
-        { provide: TeamStore, useValue: store },
+        provideTeam(team),
         { provide: CurrentUser, useValue: { isSignedIn: signal(true) } },
       ],
     });
-    const menu = TestBed.createComponent(TeamNavigationMenu);
-    menu.detectChanges();
-    const links = [...(menu.nativeElement as HTMLElement).querySelectorAll('a')];
-    expect(links.map((link) => link.textContent.trim()).join(', ')).toBe(expected);
+    show(TeamNavigationMenu);
+    expect(textsOf('a').join(', ')).toBe(expected);
   });
 });

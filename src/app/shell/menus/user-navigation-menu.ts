@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { UIRouterModule } from '@uirouter/angular';
 import exitToApp from 'icons/exit_to_app.svg';
 import forward from 'icons/forward.svg';
 import { Icon } from '../../core/icons/icon';
+import { Busy } from '../../core/loading/busy';
 import { CurrentUser } from '../../identity/current-user';
 import { CurrentPlace } from './current-place';
 import { UserPlaces } from './user-places';
@@ -14,13 +14,13 @@ import { UserProfileOptions } from './user-profile-options';
 @Component({
   selector: 'qz-user-navigation-menu',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CurrentPlace, Icon, MatButton, MatProgressSpinner, UIRouterModule, UserPlaces, UserProfileOptions],
+  imports: [Busy, CurrentPlace, Icon, MatButton, UIRouterModule, UserPlaces, UserProfileOptions],
   template: `
     @if (user.isSignedIn()) {
       <qz-user-profile-options />
       <qz-user-places />
     } @else if (user.isLoading()) {
-      <mat-progress-spinner mode="indeterminate" diameter="40" aria-label="Loading your account" />
+      <qz-busy label="Loading your account" />
     } @else if (user.failed()) {
       <div class="failed" role="alert">
         <p>Your account could not be loaded.</p>
@@ -40,8 +40,10 @@ import { UserProfileOptions } from './user-profile-options';
   `,
   styleUrl: './side-menu.scss',
   styles: `
-    mat-progress-spinner {
-      margin: 32px auto;
+    qz-busy {
+      display: flex;
+      justify-content: center;
+      margin-block: 32px;
     }
 
     .failed {

@@ -13,7 +13,7 @@ import mindAtPlay from 'theme/images/map-icon.svg';
 import vantreo from 'theme/images/vantreo_blue_small_icon.svg';
 import { Icon } from '../../core/icons/icon';
 import { OutsideLinks } from '../../core/links/outside-links';
-import { LoadFailed } from '../../core/loading/load-failed';
+import { Loading } from '../../core/loading/loading';
 import { injectSettings } from '../../core/settings/settings';
 import { UserLeagues } from '../../leagues/user-leagues';
 import { UserFeesDataService } from '../../payments/user-fees-data-service';
@@ -25,7 +25,7 @@ import { openUntilNextMove } from './open-until-next-move';
 @Component({
   selector: 'qz-user-places',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CurrentPlace, Icon, LoadFailed, OutsideLinks, UIRouterModule],
+  imports: [CurrentPlace, Icon, Loading, OutsideLinks, UIRouterModule],
   template: `
     <ul>
       <li>
@@ -73,10 +73,8 @@ import { openUntilNextMove } from './open-until-next-move';
                 </a>
               </li>
             }
-            @if (userTeams?.list?.isLoading()) {
-              <li class="note">Loading...</li>
-            } @else if (userTeams?.list?.error()) {
-              <li class="note"><qz-load-failed what="Your teams" (again)="userTeams?.list?.reload()" /></li>
+            @if (userTeams) {
+              <li><qz-loading [of]="userTeams.list" what="Your teams" /></li>
             }
             <li>
               <a uiSref="user.createTeam"><span class="text">Create New Team</span></a>
@@ -98,10 +96,8 @@ import { openUntilNextMove } from './open-until-next-move';
                 </a>
               </li>
             }
-            @if (userLeagues?.list?.isLoading()) {
-              <li class="note">Loading...</li>
-            } @else if (userLeagues?.list?.error()) {
-              <li class="note"><qz-load-failed what="Your leagues" (again)="userLeagues?.list?.reload()" /></li>
+            @if (userLeagues) {
+              <li><qz-loading [of]="userLeagues.list" what="Your leagues" /></li>
             }
             <li>
               <a uiSref="leagueAdminApplication"><span class="text">Apply for League Admin</span></a>
@@ -118,8 +114,8 @@ import { openUntilNextMove } from './open-until-next-move';
   `,
   styleUrl: './side-menu.scss',
   styles: `
-    .note {
-      padding: 4px 16px 4px 56px;
+    qz-loading {
+      margin-inline: 56px 16px;
       font: var(--mat-sys-body-medium);
     }
   `,
@@ -143,8 +139,8 @@ export class UserPlaces {
   protected readonly fees = inject(UserFeesDataService);
   protected readonly mentalHealthURL = injectSettings().mentalHealthURL;
 
-  protected readonly teams = computed(() => (this.userTeams?.list.hasValue() ? this.userTeams.list.value() : []));
-  protected readonly leagues = computed(() => (this.userLeagues?.list.hasValue() ? this.userLeagues.list.value() : []));
+  protected readonly teams = computed(() => this.userTeams?.list.value() ?? []);
+  protected readonly leagues = computed(() => this.userLeagues?.list.value() ?? []);
 
   protected readonly showTeams = openUntilNextMove();
   protected readonly showLeagues = signal(false);

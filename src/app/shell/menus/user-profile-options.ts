@@ -5,6 +5,7 @@ import keyboardArrowDown from 'icons/keyboard_arrow_down.svg';
 import keyboardArrowUp from 'icons/keyboard_arrow_up.svg';
 import warning from 'icons/warning.svg';
 import { Icon } from '../../core/icons/icon';
+import { Avatar } from '../../core/pictures/avatar';
 import { CurrentUser } from '../../identity/current-user';
 import { AppVersion } from './app-version';
 import { CurrentPlace } from './current-place';
@@ -14,7 +15,7 @@ import { openUntilNextMove } from './open-until-next-move';
 @Component({
   selector: 'qz-user-profile-options',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AppVersion, CurrentPlace, Icon, UIRouterModule],
+  imports: [AppVersion, Avatar, CurrentPlace, Icon, UIRouterModule],
   template: `
     <button
       class="person"
@@ -23,7 +24,7 @@ import { openUntilNextMove } from './open-until-next-move';
       (click)="showProfileOptions.set(!showProfileOptions())"
     >
       @if (user().avatar_file_path; as picture) {
-        <img [src]="picture" alt="" width="40" height="40" />
+        <qz-avatar aria-hidden="true" [path]="picture" [name]="user().name" />
       } @else {
         <mat-icon class="nobody" [svg]="icons.accountCircle" />
       }
@@ -86,12 +87,6 @@ import { openUntilNextMove } from './open-until-next-move';
       .warning {
         color: #ffb4ab;
       }
-    }
-
-    img {
-      flex: none;
-      border-radius: 50%;
-      object-fit: cover;
     }
 
     .nobody {

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { MatProgressSpinner } from '@angular/material/progress-spinner';
+import { Busy } from '../../core/loading/busy';
 import { ImgCropService } from '../../core/pictures/img-crop-service';
 import { PictureCropper } from '../../core/pictures/picture-cropper';
 import { FailureList } from '../../core/requests/failure-list';
 import { injectSettings } from '../../core/settings/settings';
-import { task } from '../../core/tasks/task';
+import { formTask } from '../../core/tasks/task';
 import { TeamRecords } from '../details/team-records';
 import { TeamBanner } from './team-banner';
 
@@ -15,23 +15,23 @@ const RATIO = 5;
 @Component({
   selector: 'qz-team-banner-upload',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FailureList, MatButton, MatProgressSpinner, PictureCropper],
+  imports: [Busy, FailureList, MatButton, PictureCropper],
   template: `
-    <div class="stack" [class.waiting]="isBusy()" [inert]="isBusy()">
+    <div class="stack" [class.waiting]="change.running()" [inert]="change.running()">
       <p>Customize your team's account with a team banner. Preferred size is 750px wide by 150px tall.</p>
       <img [src]="preview()" alt="Team Banner" />
-      <qz-failure-list [failure]="failure()" withStatus />
+      <qz-failure-list [failure]="change.failure()" withStatus />
       <div class="row">
         @if (!isCropping()) {
           <button matButton="tonal" type="button" (click)="choose(file)">Change Banner</button>
-          <button matButton type="button" (click)="removal.run()">Remove Banner</button>
+          <button matButton type="button" (click)="change.run('remove')">Remove Banner</button>
         } @else if (team().token) {
           <button
             matButton="filled"
             type="button"
             title="Save Team Banner"
             [disabled]="banner.isLoading()"
-            (click)="saving.run()"
+            (click)="change.run('save')"
           >
             Save Banner
           </button>
@@ -48,8 +48,8 @@ const RATIO = 5;
         (cropped)="banner.crop($event)"
       />
     </div>
-    @if (isBusy()) {
-      <mat-spinner diameter="40" aria-label="Saving" />
+    @if (change.running()) {
+      <qz-busy />
     }
     <input #file hidden type="file" accept="image/*" (change)="onFileSelect(file.files); file.value = ''" />
   `,
@@ -71,10 +71,12 @@ const RATIO = 5;
       opacity: 0.4;
     }
 
-    mat-spinner {
+    qz-busy {
+      --busy-size: 40px;
+
       position: absolute;
       inset: 0;
-      margin: auto;
+      justify-content: center;
     }
   `,
 })
@@ -86,20 +88,13 @@ export class TeamBannerUpload {
 
   protected readonly ratio = RATIO;
   protected readonly isCropping = signal(false);
-  protected readonly failure = signal<{ reason: unknown } | null>(null);
+
   protected readonly preview = computed(
     () => this.banner.cropped() || this.team().banner_file_path || this.defaultTeamBanner,
   );
 
-  protected readonly saving = task(() => this.banner.save(), {
-    done: () => this.finish(),
-    failed: (reason) => this.failure.set({ reason }),
-  });
-  protected readonly removal = task(() => this.banner.remove(), {
-    done: () => this.finish(),
-    failed: (reason) => this.failure.set({ reason }),
-  });
-  protected readonly isBusy = computed(() => this.saving.running() || this.removal.running());
+  /** Stores or removes the banner: one of them at a time. */
+  protected readonly change = formTask((how: 'save' | 'remove') => this.banner[how](), { done: () => this.finish() });
 
   /** The phone app may have a chooser of its own; the page's does no harm beside it. */
   protected async choose(file: HTMLInputElement): Promise<void> {
@@ -112,7 +107,7 @@ export class TeamBannerUpload {
   protected async onFileSelect(files: ArrayLike<Blob> | null): Promise<void> {
     const picture = await this.pictures.onFileSelect(files);
     if (!picture) return;
-    this.failure.set(null);
+    this.change.failure.set(null);
     this.banner.choose(picture);
     this.isCropping.set(true);
   }
@@ -123,7 +118,7 @@ export class TeamBannerUpload {
   }
 
   private finish(): void {
-    this.failure.set(null);
+    this.change.failure.set(null);
     this.isCropping.set(false);
   }
 }

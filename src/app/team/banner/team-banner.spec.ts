@@ -1,12 +1,12 @@
-import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { UIRouterGlobals } from '@uirouter/angular';
+import { allSent, answer, refuse } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { NewTeam, TeamRecords } from '../details/team-records';
 import { TeamBanner } from './team-banner';
 
-const address = 'https://zave.test/api/v1/teams/herons/banner';
+const address = 'teams/herons/banner';
 
 describe('TeamBanner', () => {
   function open() {
@@ -25,7 +25,7 @@ describe('TeamBanner', () => {
     const follow = { next: () => outcomes.push('done'), error: (failure: unknown) => outcomes.push(failure) };
     return {
       banner,
-      network: TestBed.inject(HttpTestingController),
+
       outcomes,
       stored: () => records.team().banner_file_path,
       exist: () => records.takeOver({ team: { token: 'herons', banner_file_path: 'old.png' } }),
@@ -39,7 +39,7 @@ describe('TeamBanner', () => {
   }
 
   it('waits for its team, and sends nothing but what was chosen', () => {
-    const { banner, network, outcomes, exist, pick, save, remove } = open();
+    const { banner, outcomes, exist, pick, save, remove } = open();
     pick();
     save();
     remove();
@@ -48,24 +48,24 @@ describe('TeamBanner', () => {
     pick();
     banner.clear();
     save();
-    network.expectNone(address);
+    expect(allSent()).toEqual([]);
     expect(outcomes).toEqual(['done', 'done', 'done', 'done']);
   });
 
   it('is shown everywhere once it is stored, and can be sent again when it was refused', () => {
-    const { network, outcomes, stored, exist, pick, save, remove } = open();
+    const { outcomes, stored, exist, pick, save, remove } = open();
     const heard: unknown[] = [];
     TestBed.inject(ApplicationEvents).on('qz.team.updated', (team) => heard.push(team.banner_file_path));
     exist();
     pick();
     save();
-    network.expectOne(address).flush({}, { status: 413, statusText: 'Too large' });
+    refuse(`POST ${address}`, 413);
     expect([outcomes, stored()]).toEqual([[['Could not upload team banner.']], 'old.png']);
     save();
-    network.expectOne(address).flush({ ok: { banner: 'new.png' } });
+    answer(`POST ${address}`, { banner: 'new.png' });
     expect(stored()).toBe('new.png');
     remove();
-    network.expectOne({ method: 'DELETE', url: address }).flush({ ok: {} });
+    answer(`DELETE ${address}`, {});
     expect(stored()).toBe('');
     expect(heard).toEqual(['new.png', '']);
   });

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { StateService } from '@uirouter/angular';
 import groups from 'icons/groups.svg';
 import { tap } from 'rxjs';
@@ -8,6 +7,7 @@ import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { Icon } from '../../core/icons/icon';
+import { Busy } from '../../core/loading/busy';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamBanner } from '../banner/team-banner';
@@ -21,7 +21,7 @@ import { Team } from '../team';
 @Component({
   selector: 'qz-create-team-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, MatButton, MatProgressSpinner, TeamBannerUpload, TeamDetailsConfigurationForm],
+  imports: [Busy, Icon, MatButton, TeamBannerUpload, TeamDetailsConfigurationForm],
   providers: [NewTeam, { provide: TeamRecords, useExisting: NewTeam }, TeamBanner, ...teamDetails],
   host: { class: 'page stack' },
   template: `
@@ -33,7 +33,7 @@ import { Team } from '../team';
     <section class="card"><qz-team-details-configuration-form /></section>
     <div class="actions">
       @if (creation.running()) {
-        <mat-spinner diameter="40" aria-label="Creating" />
+        <qz-busy label="Creating" />
       }
       <button
         matButton="filled"

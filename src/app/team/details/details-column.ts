@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { ErrorStateMatcher } from '@angular/material/core';
 import { MatSelectModule } from '@angular/material/select';
 import { FormFields } from '../../core/fields/form-fields';
 import { OutsideLinks } from '../../core/links/outside-links';
-import { LoadFailed } from '../../core/loading/load-failed';
+import { Loading } from '../../core/loading/loading';
+import { read } from '../../core/loading/read';
 import { injectSettings } from '../../core/settings/settings';
 import { Suggestions } from '../../core/suggestions/suggestions';
 import { OrganizationRepository } from './organization-repository';
@@ -15,7 +15,7 @@ import { TeamSport } from './team-sport';
 @Component({
   selector: 'qz-team-details-column',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FormFields, LoadFailed, MatSelectModule, OutsideLinks, ReactiveFormsModule, Suggestions],
+  imports: [FormFields, Loading, MatSelectModule, OutsideLinks, ReactiveFormsModule, Suggestions],
   host: { class: 'stack' },
   template: `
     <h3>Details</h3>
@@ -29,13 +29,13 @@ import { TeamSport } from './team-sport';
       <mat-label>Activity</mat-label>
       <input matInput [formControl]="profile.activity" [qzSuggestions]="sport.findActivity" />
       @if (sport.isOtherActivity()) {
-        <span matSuffix class="other">Other</span>
+        <span matSuffix class="badge">Other</span>
       }
       <mat-error>You must enter an activity.</mat-error>
     </mat-form-field>
 
-    @if (organizations.error()) {
-      <qz-load-failed what="The organizations" (again)="organizations.reload()" />
+    @if (organizations.failure()) {
+      <qz-loading [of]="organizations" what="The organizations" />
     } @else {
       <mat-form-field>
         <mat-label>Organization</mat-label>
@@ -73,13 +73,8 @@ import { TeamSport } from './team-sport';
       margin: -8px 16px 0;
     }
 
-    .other {
+    .badge {
       margin: 0 12px;
-      padding: 2px 8px;
-      border-radius: 8px;
-      background: var(--mat-sys-tertiary-container);
-      color: var(--mat-sys-on-tertiary-container);
-      font: var(--mat-sys-label-medium);
     }
   `,
 })
@@ -89,7 +84,7 @@ export class DetailsColumn {
   protected readonly sport = inject(TeamSport);
   protected readonly team = this.details.form.controls.team.controls;
   protected readonly profile = this.details.form.controls.profile.controls;
-  protected readonly organizations = rxResource({ stream: () => this.repository.getOrganizations() });
+  protected readonly organizations = read({ stream: () => this.repository.getOrganizations(), defaultValue: [] });
   protected readonly tutorial = `${injectSettings().helpCentreURL}/hc/en-us/articles/webcal-import-problems`;
   protected readonly refusedWebcal: ErrorStateMatcher = { isErrorState: () => Boolean(this.details.webcalRefusal()) };
 }

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatSelectModule } from '@angular/material/select';
 import { FormFields } from '../../core/fields/form-fields';
-import { LoadFailed } from '../../core/loading/load-failed';
+import { Loading } from '../../core/loading/loading';
 import { abilities, ageGroups, genders } from './choices';
 import { TEAM_FORM } from './team-form';
 import { TeamSport } from './team-sport';
@@ -11,7 +11,7 @@ import { TeamSport } from './team-sport';
 @Component({
   selector: 'qz-team-information-column',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FormFields, LoadFailed, MatSelectModule, ReactiveFormsModule],
+  imports: [FormFields, Loading, MatSelectModule, ReactiveFormsModule],
   host: { class: 'stack' },
   template: `
     <h3>Information</h3>
@@ -25,8 +25,8 @@ import { TeamSport } from './team-sport';
     </mat-form-field>
 
     @if (ageGroup() === 'Youth') {
-      @if (sport.library.error()) {
-        <qz-load-failed what="The youth age groups" (again)="sport.library.reload()" />
+      @if (sport.library.failure()) {
+        <qz-loading [of]="sport.library" what="The youth age groups" />
       } @else {
         <mat-form-field>
           <mat-label>Youth Age Group</mat-label>

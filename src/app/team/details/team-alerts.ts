@@ -1,6 +1,7 @@
 import { Injectable, computed, inject, linkedSignal } from '@angular/core';
-import { rxResource, toObservable } from '@angular/core/rxjs-interop';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { Observable, first, map, of, shareReplay } from 'rxjs';
+import { read } from '../../core/loading/read';
 import { Subscription } from '../team';
 import { TeamRepository } from '../team-repository';
 import { TeamRecords } from './team-records';
@@ -15,14 +16,14 @@ export class TeamAlerts {
   private readonly token = inject(TeamRecords).team().token;
 
   readonly isNewTeam = !this.token;
-  readonly stored = rxResource({
+  readonly stored = read({
     stream: () => (this.token ? this.repository.getSubscriptionsForTeam(this.token) : of([])),
   });
 
   /** The switches stay as they are while a sport is typed, or is one that the library doesn't know. */
   private readonly switches = linkedSignal({
     source: () => ({
-      stored: this.stored.hasValue() ? this.stored.value() : undefined,
+      stored: this.stored.value(),
       activity: this.sport.activity(),
       division: this.sport.division(),
     }),
@@ -33,7 +34,7 @@ export class TeamAlerts {
   });
 
   readonly subscriptions = computed(() => {
-    const isOutsideLibrary = this.sport.library.hasValue() && !this.sport.activity();
+    const isOutsideLibrary = this.sport.library.isKnown() && !this.sport.activity();
     return this.switches() && isOutsideLibrary ? [] : this.switches();
   });
 

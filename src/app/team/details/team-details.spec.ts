@@ -1,7 +1,8 @@
-import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
+import { answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { Team, TeamProfile } from '../team';
 import { TeamRecords } from './team-records';
@@ -9,7 +10,7 @@ import { TeamAlerts } from './team-alerts';
 import { TeamDetails, teamDetails } from './team-details';
 import { TeamPlace } from './team-place';
 
-const service = 'https://zave.test/api/v1';
+const subscriptions = 'https://zave.test/api/v1/teams/herons/subscriptions';
 const library = [
   {
     name: 'Hockey',
@@ -25,8 +26,6 @@ const stored = { ...herons, id: 1, token: 'herons', banner_file_path: '' };
 const adults = { activity: 'Ice Hockey', ability: 'any', age_group: 'Adult', gender: 'Co-ed' };
 
 describe('TeamDetails', () => {
-  let network: HttpTestingController;
-
   function open(team: Partial<Team>, profile: TeamProfile) {
     const records = {
       team: signal(team),
@@ -46,43 +45,34 @@ describe('TeamDetails', () => {
       ],
     });
     const details = TestBed.inject(TeamDetails);
-    network = TestBed.inject(HttpTestingController);
+
     TestBed.tick();
     return { details, records };
   }
 
-  const read = (path: string) => network.expectOne({ method: 'GET', url: service + path });
   /** What follows from an answer takes its turn. */
-  const write = (path: string) => vi.waitFor(() => network.expectOne({ method: 'POST', url: service + path }));
-  const flush = (request: TestRequest, body: object) => {
-    request.flush({ ok: body });
-    TestBed.tick();
-  };
-  const refuse = (request: TestRequest) => {
-    request.flush({ fail: 'No' }, { status: 400, statusText: 'Bad Request' });
-    TestBed.tick();
-  };
+  const write = (path: string) => vi.waitFor(() => sent(`POST ${path}`));
 
   it('completes the same team after a creation that failed halfway', async () => {
     const { details } = open(herons, adults);
-    flush(read('/trainora/activities'), library);
+    answer('GET trainora/activities', library);
     const outcomes: string[] = [];
     const create = () =>
       details.save().subscribe({ next: () => outcomes.push('done'), error: () => outcomes.push('no') });
 
     create();
-    flush(await write('/teams/'), stored);
-    const alerts = await write('/teams/herons/subscriptions');
+    answer(await write('teams/'), stored);
+    const alerts = await write('teams/herons/subscriptions');
     expect(alerts.request.body).toMatchObject({ subscriptions: [{ is_subscribed: true }] });
-    flush(alerts, {});
-    refuse(await write('/teams/herons/discovery/profile'));
+    answer(alerts, {});
+    refuse(await write('teams/herons/discovery/profile'));
 
     create();
-    flush(await write('/teams/herons'), stored);
-    flush(await write('/teams/herons/subscriptions'), {});
-    const profile = await write('/teams/herons/discovery/profile');
+    answer(await write('teams/herons'), stored);
+    answer(await write('teams/herons/subscriptions'), {});
+    const profile = await write('teams/herons/discovery/profile');
     expect(profile.request.body).toMatchObject({ ...adults, team_name: 'Herons', lat: 1, lng: 2 });
-    flush(profile, { version: 1 });
+    answer(profile, { version: 1 });
     expect(outcomes).toEqual(['no', 'done']);
   });
 
@@ -92,7 +82,7 @@ describe('TeamDetails', () => {
     expect(records.team().name).toBe('Herons');
     records.takeOver({ team: { banner_file_path: 'new.png', min_players: 8 } });
     details.save().subscribe();
-    expect((await write('/teams/herons')).request.body).toMatchObject({
+    expect((await write('teams/herons')).request.body).toMatchObject({
       name: 'Blue Herons',
       banner_file_path: 'new.png',
       min_players: 8,
@@ -103,24 +93,24 @@ describe('TeamDetails', () => {
     const { details } = open(stored, adults);
     const save = async () => {
       details.save().subscribe();
-      flush(await write('/teams/herons'), stored);
+      answer(await write('teams/herons'), stored);
     };
     await save();
-    network.expectNone({ method: 'POST', url: `${service}/teams/herons/subscriptions` });
-    flush(read('/trainora/activities'), library);
-    flush(read('/teams/herons/subscriptions'), []);
-    expect((await write('/teams/herons/subscriptions')).request.body).toMatchObject({
+    TestBed.inject(HttpTestingController).expectNone({ method: 'POST', url: subscriptions });
+    answer('GET trainora/activities', library);
+    answer('GET teams/herons/subscriptions', []);
+    expect((await write('teams/herons/subscriptions')).request.body).toMatchObject({
       subscriptions: [{ trainora_division: { id: 12 }, is_subscribed: false }],
     });
 
     TestBed.resetTestingModule();
     const { details: others } = open(stored, adults);
-    flush(read('/trainora/activities'), library);
-    refuse(read('/teams/herons/subscriptions'));
+    answer('GET trainora/activities', library);
+    refuse('GET teams/herons/subscriptions');
     others.save().subscribe();
-    flush(await write('/teams/herons'), stored);
-    await write('/teams/herons/discovery/profile');
-    network.expectNone({ method: 'POST', url: `${service}/teams/herons/subscriptions` });
+    answer(await write('teams/herons'), stored);
+    await write('teams/herons/discovery/profile');
+    TestBed.inject(HttpTestingController).expectNone({ method: 'POST', url: subscriptions });
   });
 
   it('keeps the switches of its alerts while the same sport is typed anew', async () => {
@@ -128,8 +118,8 @@ describe('TeamDetails', () => {
     const { activity } = details.form.controls.profile.controls;
     const alerts = TestBed.inject(TeamAlerts);
     const switches = () => alerts.subscriptions()?.map(({ is_subscribed }) => is_subscribed);
-    flush(read('/trainora/activities'), library);
-    flush(read('/teams/herons/subscriptions'), [
+    answer('GET trainora/activities', library);
+    answer('GET teams/herons/subscriptions', [
       { trainora_division: library[0].trainora_divisions[1], is_subscribed: true },
     ]);
     await vi.waitFor(() => expect(switches()).toEqual([true]));
@@ -142,7 +132,7 @@ describe('TeamDetails', () => {
   it('turns an old youth level into its division, and asks anew when the sport or the age changes', () => {
     const { details } = open(stored, { ...adults, age_group: 'Youth', youth_age_group: 'Peewee' });
     const { activity, age_group, youth_age_group } = details.form.controls.profile.controls;
-    flush(read('/trainora/activities'), library);
+    answer('GET trainora/activities', library);
     expect([youth_age_group.value, details.form.valid, details.form.dirty]).toEqual([11, true, false]);
     activity.setValue('Golf');
     expect([youth_age_group.value, details.form.valid]).toEqual([null, false]);

@@ -2,7 +2,7 @@ import { DOCUMENT, Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Observable, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { fieldErrors } from '../../core/requests/failure';
+import { Failed, fieldErrors } from '../../core/requests/failure';
 import { Team, TeamProfile } from '../team';
 import { TeamRepository } from '../team-repository';
 import { TeamRecords } from './team-records';
@@ -23,7 +23,7 @@ export class TeamDetails {
 
   readonly form = inject(TEAM_FORM);
   /** Why the last attempt to store or to delete the team failed. */
-  readonly failure = signal<{ reason: unknown } | null>(null);
+  readonly failure = signal<Failed | null>(null);
 
   readonly isValid = toSignal(this.form.statusChanges.pipe(map(() => this.form.valid)), {
     initialValue: this.form.valid,

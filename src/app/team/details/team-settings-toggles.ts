@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
-import { LoadFailed } from '../../core/loading/load-failed';
+import { Loading } from '../../core/loading/loading';
 import { Activities } from '../../core/sports/activity-service';
 import { Subscription } from '../team';
 import { TeamRecords } from './team-records';
@@ -15,13 +15,11 @@ const explained: string[] = Object.values(Activities);
 @Component({
   selector: 'qz-team-settings-toggles',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [LoadFailed, MatSlideToggle, ReactiveFormsModule],
+  imports: [Loading, MatSlideToggle, ReactiveFormsModule],
   host: { class: 'stack' },
   template: `
     <h3>Settings</h3>
-    @if (alerts.stored.error()) {
-      <qz-load-failed what="The alert settings" (again)="alerts.stored.reload()" />
-    }
+    <qz-loading [of]="alerts.stored" what="The alert settings" />
     @if (isAgeKnown()) {
       @for (entry of entries(); track entry.trainora_division.id) {
         <div>

@@ -1,6 +1,7 @@
 import { Injectable, computed, inject } from '@angular/core';
-import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { EMPTY, catchError, distinctUntilChanged, map, merge, startWith, tap } from 'rxjs';
+import { read } from '../../core/loading/read';
 import { ActivityService } from '../../core/sports/activity-service';
 import {
   TrainoraActivity,
@@ -21,12 +22,11 @@ export class TeamSport {
     initialValue: this.group.getRawValue(),
   });
 
-  readonly library = rxResource({
+  readonly library = read({
     stream: () => this.repository.getActivities().pipe(tap((library) => this.translateLevel(library))),
+    defaultValue: [],
   });
-  readonly activity = computed(
-    () => this.library.hasValue() && findTrainoraActivityFromString(this.library.value(), this.profile().activity),
-  );
+  readonly activity = computed(() => findTrainoraActivityFromString(this.library.value(), this.profile().activity));
   readonly division = computed(() => {
     const activity = this.activity();
     return activity ? activity.trainora_divisions.find(({ id }) => id === this.profile().youth_age_group) : undefined;
@@ -39,7 +39,7 @@ export class TeamSport {
 
   readonly youthLevels = computed(() => {
     const activity = this.activity();
-    if (!activity) return this.library.hasValue() ? youthAgeGroups : [];
+    if (!activity) return this.library.isKnown() ? youthAgeGroups : [];
     return activity.trainora_divisions
       .filter((division) => division.is_youth_division)
       .sort((a, b) => a.order_number - b.order_number)

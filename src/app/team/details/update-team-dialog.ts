@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, Injector } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Injector, runInInjectionContext } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { MatDialog, MatDialogModule } from '@angular/material/dialog';
+import { MatDialogModule } from '@angular/material/dialog';
 import { UIRouterModule } from '@uirouter/angular';
+import { Dialog, injectOpenDialog } from '../../core/dialogs/dialog';
 
 /** Leads to the team's settings, and nowhere else. */
 @Component({
@@ -31,8 +32,9 @@ import { UIRouterModule } from '@uirouter/angular';
     }
   `,
 })
-export class UpdateTeamDialog {}
+export class UpdateTeamDialog extends Dialog {}
 
 export function openUpdateTeamDialog(injector: Injector): void {
-  injector.get(MatDialog).open(UpdateTeamDialog, { disableClose: true, panelClass: 'full-screen' });
+  const openDialog = runInInjectionContext(injector, injectOpenDialog);
+  openDialog(UpdateTeamDialog, { closedBy: [], size: 'full-screen' });
 }

@@ -1,15 +1,15 @@
-import { ChangeDetectionStrategy, Component, OnInit, inject, model, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit, inject, model } from '@angular/core';
 import { AbstractControl, FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { map, tap } from 'rxjs';
 import { IntervalUnit } from '../../core/dates/interval-choices';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { FormFields } from '../../core/fields/form-fields';
 import { IntervalField } from '../../core/fields/interval-field';
 import { ReadableNumber } from '../../core/fields/readable-number';
+import { Busy } from '../../core/loading/busy';
 import { FailureList } from '../../core/requests/failure-list';
-import { task } from '../../core/tasks/task';
+import { formTask } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { SpareAssistantLink } from '../../schedule/editor/settings/spare-assistant-link';
 import { EventDefaults } from '../team';
@@ -20,11 +20,11 @@ import { TeamStore } from '../team-store';
   selector: 'qz-event-defaults-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    Busy,
     FailureList,
     FormFields,
     IntervalField,
     MatButton,
-    MatProgressSpinner,
     ReactiveFormsModule,
     ReadableNumber,
     SpareAssistantLink,
@@ -57,10 +57,10 @@ import { TeamStore } from '../team-store';
           <mat-error>Enter a whole number from 0.</mat-error>
         </mat-form-field>
       </div>
-      <qz-failure-list [failure]="failure()" withStatus />
+      <qz-failure-list [failure]="saving.failure()" withStatus />
       <div class="actions">
         @if (saving.running()) {
-          <mat-spinner diameter="40" aria-label="Saving" />
+          <qz-busy />
         } @else {
           <button matButton="filled">Save Event Defaults</button>
         }
@@ -104,15 +104,12 @@ export class EventDefaultsForm implements OnInit {
     max_players: wholeNumber(),
   };
   protected readonly form = new FormGroup(this.fields);
-  protected readonly failure = signal<{ reason: unknown } | null>(null);
 
-  protected readonly saving = task((propagate: boolean) => this.save(propagate), {
+  protected readonly saving = formTask((propagate: boolean) => this.save(propagate), {
     done: (stored) => {
-      this.failure.set(null);
       this.defaults.set(stored);
       if (this.form.pristine) this.form.patchValue(stored);
     },
-    failed: (reason) => this.failure.set({ reason }),
   });
 
   ngOnInit(): void {

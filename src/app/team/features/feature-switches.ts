@@ -1,7 +1,7 @@
 import { Injectable, Signal, computed, inject, signal } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
 import { Observable, finalize } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { Progress, read } from '../../core/loading/read';
 import { failureLines } from '../../core/requests/failure';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamFeature } from '../team';
@@ -9,11 +9,9 @@ import { TeamRepository } from '../team-repository';
 import { TeamStore } from '../team-store';
 
 /** Features that a team may switch, each with the team's own position. */
-export interface OfferedFeatures {
+export interface OfferedFeatures extends Progress {
   /** Absent until both the offer and the team's features are loaded. */
   readonly features: Signal<TeamFeature[] | undefined>;
-  readonly failed: Signal<boolean>;
-  reload(): void;
 }
 
 /** The switches of a team's features. One feature on two lists is one switch. */
@@ -61,15 +59,16 @@ export class FeatureSwitches {
   }
 
   private offered(offer: Observable<TeamFeature[]>): OfferedFeatures {
-    const offered = rxResource({ stream: () => offer });
+    const offered = read({ stream: () => offer, defaultValue: [] });
     const own = this.store.features;
     return {
       features: computed(() =>
-        offered.hasValue() && own.isKnown() ? offered.value().map((one) => asOnTeam(one, own.value())) : undefined,
+        offered.isKnown() && own.isKnown() ? offered.value().map((one) => asOnTeam(one, own.value())) : undefined,
       ),
-      failed: computed(() => Boolean(offered.error() ?? own.failure())),
+      isLoading: computed(() => offered.isLoading() || own.isLoading()),
+      failure: computed(() => offered.failure() ?? own.failure()),
       reload: () => {
-        if (offered.error()) offered.reload();
+        if (offered.failure()) offered.reload();
         if (own.failure()) own.reload();
       },
     };

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { LoadFailed } from '../../core/loading/load-failed';
+import { Loading } from '../../core/loading/loading';
 import { TeamFeatures } from './team-features';
 import { FeatureSwitches } from './feature-switches';
 import { FeatureToggle } from './feature-toggle';
@@ -14,12 +14,11 @@ const onlyWithGear: string[] = [
 @Component({
   selector: 'qz-team-features-section',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FeatureToggle, LoadFailed],
+  imports: [FeatureToggle, Loading],
   host: { class: 'stack' },
   template: `
-    @if (switches.available.failed()) {
-      <qz-load-failed what="The features" (again)="switches.available.reload()" />
-    } @else if (columns(); as columns) {
+    <qz-loading [of]="switches.available" what="The features" />
+    @if (columns(); as columns) {
       <div class="columns">
         @for (column of columns; track column.title) {
           <section class="stack">
@@ -35,8 +34,6 @@ const onlyWithGear: string[] = [
       @if (columns.length > 0) {
         <p class="hint">*Team feature toggles save automatically</p>
       }
-    } @else {
-      <p>Loading...</p>
     }
   `,
   styles: `

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import { catchError, filter, switchMap, tap, throwError } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { Busy } from '../../core/loading/busy';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamDetails, teamDetails } from '../details/team-details';
@@ -18,14 +18,14 @@ import { TeamStore } from '../team-store';
 @Component({
   selector: 'qz-team-details-section',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MatButton, MatProgressSpinner, TeamDetailsConfigurationForm],
+  imports: [Busy, MatButton, TeamDetailsConfigurationForm],
   providers: teamDetails,
   host: { class: 'stack' },
   template: `
     <qz-team-details-configuration-form />
     <div class="actions">
       @if (update.running() || deletion.running()) {
-        <mat-spinner diameter="40" aria-label="Saving" />
+        <qz-busy />
       } @else {
         <button matButton type="button" (click)="deleteTeam()">Delete Team</button>
         <button matButton="filled" type="button" (click)="updateTeam()">Save Team Settings</button>

@@ -1,12 +1,12 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
-import { MAT_DIALOG_DATA, MatDialogModule } from '@angular/material/dialog';
-import close from 'icons/close.svg';
-import { Icon } from '../../../core/icons/icon';
+import { MatDialogModule } from '@angular/material/dialog';
+import { Dialog } from '../../../core/dialogs/dialog';
+import { DialogBar } from '../../../core/dialogs/dialog-bar';
 
-export interface NewUser {
+interface NewUser {
   email: string;
-  player_name: string | null;
+  player_name: string;
   is_manager: boolean;
 }
 
@@ -14,22 +14,19 @@ export interface NewUser {
 @Component({
   selector: 'qz-add-new-user-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, MatButtonModule, MatDialogModule],
+  imports: [DialogBar, MatButtonModule, MatDialogModule],
   template: `
-    <div class="dialog-bar">
-      <h2 mat-dialog-title>Add New User to Membership?</h2>
-      <button matIconButton mat-dialog-close aria-label="Close dialog"><mat-icon [svg]="icons.close" /></button>
-    </div>
+    <qz-dialog-bar>Add New User to Membership?</qz-dialog-bar>
     <mat-dialog-content>
       <p>
-        You are adding <b>{{ user.email }}</b> to <b>{{ user.player_name }}'s</b> Membership.
+        You are adding <b>{{ data.email }}</b> to <b>{{ data.player_name }}'s</b> Membership.
       </p>
       <p>
         This user will receive an activation email, and upon approval will be able act as this member in Vantreo Zave.
       </p>
       <p>
         This user will have the same privileges as a
-        @if (user.is_manager) {
+        @if (data.is_manager) {
           <b>Manager</b>, and will have full control over the team and its players.
         } @else {
           <b>Player</b>, and will have full control over this membership.
@@ -37,12 +34,9 @@ export interface NewUser {
       </p>
     </mat-dialog-content>
     <mat-dialog-actions align="end">
-      <button matButton mat-dialog-close>Cancel</button>
-      <button matButton="filled" [mat-dialog-close]="true">Add User</button>
+      <button matButton (click)="close()">Cancel</button>
+      <button matButton="filled" (click)="close(true)">Add User</button>
     </mat-dialog-actions>
   `,
 })
-export class AddNewUserModal {
-  protected readonly icons = { close };
-  protected readonly user = inject<NewUser>(MAT_DIALOG_DATA);
-}
+export class AddNewUserModal extends Dialog<NewUser, boolean> {}

@@ -1,15 +1,16 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { MatDialog } from '@angular/material/dialog';
-import { MatProgressSpinner } from '@angular/material/progress-spinner';
+import { Observable, filter, map } from 'rxjs';
+import { injectOpenDialog } from '../../../core/dialogs/dialog';
+import { Busy } from '../../../core/loading/busy';
 import { FailureList } from '../../../core/requests/failure-list';
-import { task } from '../../../core/tasks/task';
+import { formTask, task } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
 import { CurrentUser } from '../../../identity/current-user';
 import { SendUserVerificationEmailButton } from '../../../identity/verification/send-verification-email-button';
 import { RosterMember } from '../../roster-member';
-import { AddNewUserModal, NewUser } from './add-new-user-modal';
+import { AddNewUserModal } from './add-new-user-modal';
 import { EditUser } from './edit-user';
 import { MemberUsers } from './member-users';
 
@@ -17,7 +18,7 @@ import { MemberUsers } from './member-users';
 @Component({
   selector: 'qz-edit-membership-users',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [EditUser, FailureList, MatButton, MatProgressSpinner, ReactiveFormsModule, SendUserVerificationEmailButton],
+  imports: [Busy, EditUser, FailureList, MatButton, ReactiveFormsModule, SendUserVerificationEmailButton],
   providers: [MemberUsers],
   template: `
     @for (user of users(); track user.id) {
@@ -34,7 +35,7 @@ import { MemberUsers } from './member-users';
           [readonly]="addition.running()"
         />
         @if (addition.running()) {
-          <mat-spinner diameter="32" aria-label="Saving..." />
+          <qz-busy />
         } @else {
           <button matButton [disabled]="email.invalid">Add</button>
         }
@@ -42,7 +43,7 @@ import { MemberUsers } from './member-users';
           <small class="missing">Email is required.</small>
         }
       </form>
-      <qz-failure-list [failure]="failure()" withStatus />
+      <qz-failure-list [failure]="addition.failure()" withStatus />
     } @else {
       <qz-send-user-verification-email-button
         [showMessage]="true"
@@ -63,7 +64,7 @@ import { MemberUsers } from './member-users';
       gap: 4px 8px;
     }
 
-    mat-spinner {
+    qz-busy {
       place-self: center;
     }
 
@@ -75,7 +76,7 @@ import { MemberUsers } from './member-users';
 export class EditMembershipUsers {
   readonly member = input.required<RosterMember>();
 
-  private readonly dialog = inject(MatDialog);
+  private readonly openDialog = injectOpenDialog();
   private readonly service = inject(MemberUsers);
   private readonly toasts = inject(ToastService);
 
@@ -85,32 +86,28 @@ export class EditMembershipUsers {
     nonNullable: true,
     validators: [Validators.required, Validators.email],
   });
-  protected readonly failure = signal<{ reason: unknown } | null>(null);
 
-  protected readonly addition = task(
-    (email: string) => {
-      this.failure.set(null);
-      return this.service.add(this.member(), email);
+  protected readonly addition = formTask((email: string) => this.service.add(this.member(), email), {
+    done: () => {
+      this.email.reset();
+      this.toasts.toast('You successfully added a new user to the membership!');
     },
-    {
-      done: () => {
-        this.email.reset();
-        this.toasts.toast('You successfully added a new user to the membership!');
-      },
-      failed: (reason) => {
-        this.failure.set({ reason });
-        this.toasts.toast('There was a problem adding a new user to the membership.');
-      },
-    },
-  );
+    failed: () => this.toasts.toast('There was a problem adding a new user to the membership.'),
+  });
+
+  private readonly question = task((email: string) => this.ask(email), { done: (email) => this.addition.run(email) });
 
   protected confirm(): void {
-    if (this.email.invalid || this.addition.running()) return;
-    const { player_name, is_manager } = this.member().saver.record();
-    const data: NewUser = { email: this.email.value, player_name, is_manager };
-    this.dialog
-      .open(AddNewUserModal, { data, disableClose: true, panelClass: 'full-screen-when-narrow' })
+    if (this.email.valid && !this.addition.running()) this.question.run(this.email.value);
+  }
+
+  private ask(email: string): Observable<string> {
+    const data = { email, player_name: this.member().name(), is_manager: this.member().saver.record().is_manager };
+    return this.openDialog(AddNewUserModal, { data, closedBy: [], size: 'full-screen-when-narrow' })
       .afterClosed()
-      .subscribe((isConfirmed) => isConfirmed === true && this.addition.run(data.email));
+      .pipe(
+        filter(Boolean),
+        map(() => email),
+      );
   }
 }

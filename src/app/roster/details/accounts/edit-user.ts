@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { FailureList } from '../../../core/requests/failure-list';
-import { task } from '../../../core/tasks/task';
+import { formTask, task } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
 import { CurrentUser } from '../../../identity/current-user';
 import { MembershipUser } from '../../membership';
@@ -30,7 +30,7 @@ import { MemberUsers } from './member-users';
         }
       }
     </div>
-    <qz-failure-list [failure]="failure()" withStatus />
+    <qz-failure-list [failure]="removal.failure()" withStatus />
   `,
   styles: `
     .line {
@@ -71,7 +71,6 @@ export class EditUser {
   protected readonly service = inject(MemberUsers);
   protected readonly me = inject(CurrentUser).user;
   protected readonly isSent = signal(false);
-  protected readonly failure = signal<{ reason: unknown } | null>(null);
 
   protected readonly verification = task(
     () => this.repository.verifyEmail(this.member().team, this.member().id, this.user().id),
@@ -82,17 +81,8 @@ export class EditUser {
       },
     },
   );
-  protected readonly removal = task(
-    () => {
-      this.failure.set(null);
-      return this.service.remove(this.member(), this.user());
-    },
-    {
-      done: () => this.toasts.toast('You successfully removed a user from the membership!'),
-      failed: (reason) => {
-        this.failure.set({ reason });
-        this.toasts.toast('There was a problem removing the user from the membership.');
-      },
-    },
-  );
+  protected readonly removal = formTask(() => this.service.remove(this.member(), this.user()), {
+    done: () => this.toasts.toast('You successfully removed a user from the membership!'),
+    failed: () => this.toasts.toast('There was a problem removing the user from the membership.'),
+  });
 }

@@ -2,6 +2,7 @@ import { Injectable, inject, signal } from '@angular/core';
 import { Observable, finalize, tap } from 'rxjs';
 import { Analytics } from '../../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
+import { UserStatuses } from '../../../identity/user';
 import { MembershipUser } from '../../membership';
 import { MembershipRepository } from '../../membership-repository';
 import { RosterMember } from '../../roster-member';
@@ -63,4 +64,5 @@ export class MemberUsers {
   }
 }
 
-const isUnverified = ({ is_activated, status }: MembershipUser): boolean => !is_activated || status === 2;
+const isUnverified = ({ is_activated, status }: MembershipUser): boolean =>
+  !is_activated || status === UserStatuses.NEW;

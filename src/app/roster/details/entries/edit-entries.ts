@@ -1,11 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { MatProgressSpinner } from '@angular/material/progress-spinner';
 import check from 'icons/check.svg';
 import { Icon } from '../../../core/icons/icon';
+import { Busy } from '../../../core/loading/busy';
 import { FailureList } from '../../../core/requests/failure-list';
-import { task } from '../../../core/tasks/task';
+import { formTask } from '../../../core/tasks/task';
 import { RosterMember } from '../../roster-member';
 import { EditEntry } from './edit-entry';
 import { EntryKind } from './entry-kind';
@@ -17,7 +17,7 @@ const isFilled = [Validators.required, Validators.pattern(/\S/)];
 @Component({
   selector: 'qz-edit-entries',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [EditEntry, FailureList, Icon, MatButton, MatProgressSpinner, ReactiveFormsModule],
+  imports: [Busy, EditEntry, FailureList, Icon, MatButton, ReactiveFormsModule],
   template: `
     @for (line of ofAccounts(); track $index) {
       <p class="line">
@@ -51,12 +51,12 @@ const isFilled = [Validators.required, Validators.pattern(/\S/)];
         </div>
       }
       @if (addition.running()) {
-        <mat-spinner diameter="32" aria-label="Saving..." />
+        <qz-busy />
       } @else {
         <button matButton [disabled]="draft().invalid">Add</button>
       }
     </form>
-    <qz-failure-list [failure]="failure()" withStatus />
+    <qz-failure-list [failure]="addition.failure()" withStatus />
   `,
   styleUrl: './entries.scss',
   host: { '[style.--fields]': 'kind().fields.length' },
@@ -71,18 +71,17 @@ export class EditEntries {
   protected readonly icons = { check };
   protected readonly ofAccounts = computed(() => (this.membership().users ?? []).flatMap(this.kind().ofAccount));
   protected readonly entries = computed(() => this.membership()[this.kind().list] ?? []);
-  protected readonly failure = signal<{ reason: unknown } | null>(null);
+
   protected readonly draft = computed(() => {
     const control = () => new FormControl('', { nonNullable: true, validators: isFilled });
     return new FormRecord(Object.fromEntries(this.kind().fields.map(({ name }) => [name, control()])));
   });
 
-  protected readonly addition = task(
+  protected readonly addition = formTask(
     () => {
-      this.failure.set(null);
       const texts = Object.entries(this.draft().getRawValue()).map(([name, text]) => [name, text.trim()]);
       return this.member().saver.inTurn(() => this.service.add(this.member(), this.kind(), Object.fromEntries(texts)));
     },
-    { done: () => this.draft().reset(), failed: (reason) => this.failure.set({ reason }) },
+    { done: () => this.draft().reset() },
   );
 }

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { FailureList } from '../../../core/requests/failure-list';
 import { SavedText } from '../../../core/saving/saved-text';
 import { saverOf } from '../../../core/saving/saver-of';
-import { task } from '../../../core/tasks/task';
+import { FormTask, formTask } from '../../../core/tasks/task';
 import { RosterMember } from '../../roster-member';
 import { RemoveButton } from '../remove-button';
 import { Entry, EntryKind } from './entry-kind';
@@ -26,7 +26,7 @@ import { MemberEntries } from './member-entries';
       }
       <qz-remove-button [isBusy]="saver().saving()" (removed)="removal.run()" />
     </div>
-    <qz-failure-list [failure]="saver().refusal() ?? notRemoved()" withStatus />
+    <qz-failure-list [failure]="saver().refusal() ?? removal.failure()" withStatus />
   `,
   styleUrl: './entries.scss',
 })
@@ -37,21 +37,17 @@ export class EditEntry {
 
   private readonly entries = inject(MemberEntries);
 
-  protected readonly notRemoved = signal<{ reason: unknown } | null>(null);
   protected readonly saver = saverOf(this.entry, () => ({
     save: (entry) => {
-      this.notRemoved.set(null);
+      this.removal.failure.set(null);
       return this.entries.save(this.member(), this.kind(), entry);
     },
     name: () => `${this.member().name()}’s ${this.kind().name}`,
     within: this.member().saver,
   }));
-  protected readonly removal = task(
-    () => {
-      this.saver().discard();
-      this.notRemoved.set(null);
-      return this.saver().run(() => this.entries.remove(this.member(), this.kind(), this.entry()));
-    },
-    { failed: (reason) => this.notRemoved.set({ reason }) },
-  );
+  protected readonly removal: FormTask<[]> = formTask(() => {
+    this.saver().discard();
+
+    return this.saver().run(() => this.entries.remove(this.member(), this.kind(), this.entry()));
+  });
 }

@@ -1,6 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
-import { Observable, catchError, map, of } from 'rxjs';
+import { Observable, map, of } from 'rxjs';
+import { read } from '../../../core/loading/read';
 import { LocationService } from '../../../core/places/location-service';
 import { Country } from '../../../core/places/place';
 import { countryName } from '../../../team/team';
@@ -15,12 +15,11 @@ export class EventCountry {
   readonly ofPlace = signal<Country | undefined>(undefined);
   readonly picked = signal<Country | undefined>(undefined);
 
-  readonly list = rxResource({ stream: () => this.locations.getCountries() });
-  readonly countries = computed(() => (this.list.hasValue() ? this.list.value() : []));
+  readonly countries = read({ stream: () => this.locations.getCountries(), defaultValue: [] });
 
-  private readonly usual = rxResource({
-    params: () => (this.countries().length > 0 ? this.countries() : undefined),
-    stream: ({ params: countries }) => this.findUsual(countries).pipe(catchError(() => of(undefined))),
+  private readonly usual = read({
+    params: () => (this.countries.value().length > 0 ? this.countries.value() : undefined),
+    stream: ({ params: countries }) => this.findUsual(countries),
   });
 
   readonly country = computed(() => this.picked() ?? this.ofPlace() ?? this.usual.value());

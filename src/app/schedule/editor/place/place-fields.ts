@@ -15,7 +15,7 @@ import { MatTooltip } from '@angular/material/tooltip';
 import map from 'icons/map.svg';
 import { FormFields } from '../../../core/fields/form-fields';
 import { Icon } from '../../../core/icons/icon';
-import { LoadFailed } from '../../../core/loading/load-failed';
+import { Loading } from '../../../core/loading/loading';
 import { LocationService } from '../../../core/places/location-service';
 import { MapView } from '../../../core/places/map-view';
 import { PlaceSuggestion } from '../../../core/places/place';
@@ -29,7 +29,7 @@ import { EventPlace } from './event-place';
   imports: [
     FormFields,
     Icon,
-    LoadFailed,
+    Loading,
     MapView,
     MatButtonModule,
     MatSelectModule,
@@ -44,14 +44,12 @@ import { EventPlace } from './event-place';
           <mat-form-field>
             <mat-label>Country:</mat-label>
             <mat-select required [value]="place().country.country()?.code" (valueChange)="pickCountry($event)">
-              @for (country of place().country.countries(); track country.code) {
+              @for (country of place().country.countries.value(); track country.code) {
                 <mat-option [value]="country.code">{{ country.name }}</mat-option>
               }
             </mat-select>
           </mat-form-field>
-          @if (place().country.list.error()) {
-            <qz-load-failed what="The countries" (again)="place().country.list.reload()" />
-          }
+          <qz-loading [of]="place().country.countries" what="The countries" />
           <button matButton type="button" (click)="showCountries(false)">Done</button>
         } @else {
           <mat-form-field>
@@ -164,7 +162,7 @@ export class PlaceFields {
 
   protected pickCountry(code: string): void {
     const { countries, picked } = this.place().country;
-    picked.set(countries().find((country) => country.code === code));
+    picked.set(countries.value().find((country) => country.code === code));
     this.showCountries(false);
   }
 
