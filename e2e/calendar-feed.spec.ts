@@ -1,5 +1,13 @@
 import { expect, test } from './journey';
 
+test('a person’s calendar feed has the events of all their teams, and of no other', async ({ request }) => {
+  const feed = await (await request.get('/users/1/ical')).text();
+  expect(feed).toContain('SUMMARY:Tuesday practice');
+  expect(feed).toContain('SUMMARY:Saturday training');
+  expect(await (await request.get('/users/9/ical')).text()).not.toContain('Tuesday practice');
+  expect((await request.get('/users/0/ical')).status()).toBe(404);
+});
+
 test('a team’s calendar feed has each event on the clocks of its place, and how these change', async ({ request }) => {
   const answer = await request.get('/teams/harbour-herons/ical');
   expect(answer.headers()['content-type']).toContain('text/calendar');

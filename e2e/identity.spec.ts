@@ -1,4 +1,5 @@
 import { Page } from '@playwright/test';
+import { findByEmail } from '../local/identity/accounts';
 import { oneTapLink } from '../local/identity/one-tap-links';
 import { expect, test } from './journey';
 
@@ -47,7 +48,7 @@ for (const isRemembered of [true, false]) {
   });
 }
 
-test('after three wrong passwords a new one is offered', async ({ page }) => {
+test('after three wrong passwords a new one is offered', async ({ page, running: { service } }) => {
   await page.goto('/login');
   await signIn(page, 'sam@example.com', 'wrong');
   await expect(page.getByRole('alert')).toHaveText('Wrong e-mail address or password.');
@@ -59,10 +60,12 @@ test('after three wrong passwords a new one is offered', async ({ page }) => {
   await expect(page.getByRole('status')).toContainText('check your e-mail at sam@example.com');
 
   await openMail(page, 'Reset your password');
-  await page.getByLabel('New password').fill('better one');
-  await page.getByRole('button', { name: 'Save' }).click();
-  await signIn(page, 'sam@example.com', 'better one');
+  await page.getByLabel('Reset Code').fill([...service.club.resetCodes.keys()][0]);
+  await page.getByLabel('New Password').fill('better one');
+  await page.getByLabel('Confirm Password').fill('better one');
+  await page.getByRole('button', { name: 'Change Password' }).click();
   await expect(page).toHaveURL('/home');
+  expect(findByEmail(service.club, 'sam@example.com')?.password).toBe('better one');
 });
 
 test('someone new signs up by e-mail and verifies their address', async ({ page, running: { service } }) => {

@@ -107,6 +107,7 @@ test('a page that can not be had says so, and can be asked for again', async ({ 
   await page.route(/chunk-.*\.js/, (route) => (isOffline ? route.abort() : route.continue()));
   await page.addInitScript(() => (globalThis.requestIdleCallback = () => 0));
   await signInAs('morgan@example.com');
+  for (const field of ['Team Name', 'Event Title']) await expect(page.getByLabel(field)).toBeVisible();
   isOffline = true;
   await page.getByRole('button', { name: 'User & Teams Menu' }).click();
   await page.getByRole('menuitem', { name: 'Harbour Herons' }).click();

@@ -60,7 +60,7 @@ for (const timezoneId of ['America/Toronto', 'Pacific/Auckland']) {
     }) => {
       test.slow();
       const [first, second, third] = [-5, 2, 9].map((days) => addDays(clockChange, days));
-      const on = (day: Date, times: string) => `${format(day, 'EEEE, MMMM d, yyyy')} ${times}`;
+      const on = (day: Date, times: string) => `${format(day, 'EEE, MMM do, yyyy')} ${times}`;
       await signInAs(manager, `${events}/new`);
       await page.getByLabel('Event Title').fill('Skills');
       await choosePlace(page, 'Harbour Rink');
@@ -74,17 +74,20 @@ for (const timezoneId of ['America/Toronto', 'Pacific/Auckland']) {
 
       await page.goto(events);
       const listed = page.getByRole('link', { name: 'Skills' });
-      await expect(listed.locator('qz-event-span')).toHaveText([
-        on(first, '6:30 PM to 8:00 PM EST'),
-        on(second, '6:30 PM to 8:00 PM EDT'),
-        on(third, '6:30 PM to 8:00 PM EDT'),
-      ]);
+      const search = async () => {
+        await page.getByRole('button', { name: 'Search' }).click();
+        await page.getByPlaceholder('Search').fill('Skills');
+      };
+      const dates = page.getByRole('row').filter({ has: listed }).locator('.date');
+      await search();
+      await expect(dates).toHaveText([on(first, '6:30 PM EST'), on(second, '6:30 PM EDT'), on(third, '6:30 PM EDT')]);
 
       await listed.nth(1).click();
+      const clock = (time: string) => formatInZone(time, 'America/Toronto', 'h:mm a');
       const stored = () =>
         service.club.teams[0].events
           .filter(({ title }) => title.startsWith('Skills'))
-          .map(({ title, start_time }) => `${title} ${formatInZone(start_time, 'America/Toronto', 'h:mm a')}`);
+          .map(({ title, start_time, end_time }) => `${title} ${clock(start_time)} - ${clock(end_time)}`);
       const change = async (title: string, time: string, which: string) => {
         await page.getByRole('link', { name: 'Edit Event' }).click();
         await page.getByLabel('Event Title').fill(title);
@@ -94,16 +97,18 @@ for (const timezoneId of ['America/Toronto', 'Pacific/Auckland']) {
         await expect(page.getByRole('heading', { name: title })).toBeVisible();
       };
       await change('Skills for goalies', '7:00 PM', 'No, just this one');
-      expect(stored()).toEqual(['Skills 6:30 PM', 'Skills for goalies 7:00 PM', 'Skills 6:30 PM']);
+      expect(stored()).toEqual([
+        'Skills 6:30 PM - 8:00 PM',
+        'Skills for goalies 7:00 PM - 8:00 PM',
+        'Skills 6:30 PM - 8:00 PM',
+      ]);
       await change('Skills for all', '7:15 PM', 'Yes, all upcoming events');
-      expect(stored()).toEqual(Array(3).fill('Skills for all 7:15 PM'));
+      expect(stored()).toEqual(Array(3).fill('Skills for all 7:15 PM - 8:00 PM'));
 
       await page.getByRole('button', { name: 'Delete Event' }).click();
       await page.getByRole('button', { name: 'Delete', exact: true }).click();
-      await expect(listed.locator('qz-event-span')).toHaveText([
-        on(first, '7:15 PM to 8:00 PM EST'),
-        on(third, '7:15 PM to 8:00 PM EDT'),
-      ]);
+      await search();
+      await expect(dates).toHaveText([on(first, '7:15 PM EST'), on(third, '7:15 PM EDT')]);
     });
   });
 }
@@ -165,7 +170,7 @@ test('an event is stored once, though its page could not be had at first', async
 }) => {
   await page.route('**/*.js', async (route) => {
     const response = await route.fetch();
-    const isEventPage = (await response.text()).includes('Delete Event?');
+    const isEventPage = (await response.text()).includes('"qz-event"');
     return isEventPage ? route.abort() : route.fulfill({ response });
   });
   await signInAs(manager, `${events}/new`);

@@ -7,6 +7,7 @@ export const page = (title: string, content: string): string => `<!doctype html>
   <style>
     body { max-width: 640px; margin: 32px auto; padding: 0 16px; font: 16px/1.5 system-ui, sans-serif; }
     article { margin: 16px 0; padding: 16px; border: 1px solid #ccc; border-radius: 8px; }
+    footer { margin: -12px 16px 0; font-size: 14px; text-align: end; }
     h2 { margin: 0; font-size: 18px; }
     h1 { font-size: 24px; }
     p, button { margin: 8px 0 0; }

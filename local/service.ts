@@ -166,7 +166,7 @@ export function ownMemberships({ members }: TeamFile, person: Person) {
 }
 
 /** The teams that a person is on, not those that they have left. */
-export const ownTeams = ({ club, person }: SignedInCall): TeamFile[] =>
+export const ownTeams = ({ club, person }: Pick<SignedInCall, 'club' | 'person'>): TeamFile[] =>
   club.teams.filter((file) => ownMemberships(file, person).some(({ status }) => status !== 0));
 
 export function manages(file: TeamFile, person: Person): boolean {

@@ -42,7 +42,7 @@ export function accountRoutes(service: Service): void {
       to: person.email,
       subject: 'Reset your password',
       text: `Somebody, hopefully you, has asked for a new password. The reset code is ${code}.`,
-      link: `/local/new-password?code=${code}`,
+      link: oneTapLink(club, person, 'user.changePassword', { useCode: 'yes' }),
     });
   });
 }

@@ -15,5 +15,7 @@ export function addPeople({ people }: Club): void {
       dob_string: '11/30/1991',
     }),
     accountFor(3, 'Priya Raman', 'priya@example.com', { is_activated: false, activated_at: null }),
+    // On no team yet.
+    accountFor(8, 'Wren Adeyemi', 'wren@example.com'),
   );
 }

@@ -4,35 +4,30 @@ import { Service } from '../service';
 import { oneTapLink } from './one-tap-links';
 import { page, text } from '../page';
 
-/** The e-mails and text messages that the service would have sent, and the page where a forgotten password is replaced. */
+/** The e-mails and text messages that the service would have sent. */
 export function mailPages({ app, club }: Service): void {
   app.get('/local/mail', (_, reply) => {
     const letters = club.mail.map(
-      (letter) => `<article>
-        <h2>${text(letter.subject)}</h2>
-        <p>To ${text(letter.to)}</p>
-        <p>${text(letter.text)}</p>
-        ${letter.link ? `<p><a href="${text(letter.link)}">Open</a></p>` : ''}
-      </article>`,
+      (letter) => `<section>
+        <article>
+          <h2>${text(letter.subject)}</h2>
+          <p>To ${text(letter.to)}</p>
+          <p>${text(letter.text)}</p>
+          ${letter.link ? `<p><a href="${text(letter.link)}">Open</a></p>` : ''}
+        </article>
+        ${footerFor(club, letter.to)}
+      </section>`,
     );
     return reply.type('text/html').send(page('E-mails and text messages', letters.join('') || '<p>None yet.</p>'));
   });
+}
 
-  app.get<{ Querystring: { code: string; password?: string } }>('/local/new-password', ({ query }, reply) => {
-    const person = club.resetCodes.get(query.code);
-    if (!person) return reply.code(404).send('This link is not valid any more.');
-    if (!query.password) {
-      const form = `<form>
-        <input type="hidden" name="code" value="${text(query.code)}" />
-        <label>New password <input type="password" name="password" minlength="8" required autofocus /></label>
-        <button>Save</button>
-      </form>`;
-      return reply.type('text/html').send(page(`New password for ${text(person.name)}`, form));
-    }
-    club.resetCodes.delete(query.code);
-    person.password = query.password;
-    return reply.redirect(`/login?email=${encodeURIComponent(person.email)}`);
-  });
+/** Every e-mail to someone with an account ends so. */
+function footerFor(club: Club, address: string): string {
+  const person = club.people.find(({ email }) => email === address);
+  if (!person) return '';
+  const link = oneTapLink(club, person, 'user.notifications', { mailstop: 'yes' });
+  return `<footer><a href="${text(link)}">Unsubscribe</a></footer>`;
 }
 
 export function sendVerification(club: Club, person: Person): void {

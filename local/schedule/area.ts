@@ -5,7 +5,7 @@ import { calendarFeedRoutes } from './calendar-feed';
 import { EventFile } from './event-file';
 import { eventRoutes } from './events';
 import { addEventLife } from './example/event-life';
-import { addEvents } from './example/events';
+import { addBusyWeeks, addEvents } from './example/events';
 import { invitationRoutes } from './invitations';
 import { openEventRoutes } from './open-events';
 import { ownEventRoutes } from './own-events';
@@ -30,5 +30,5 @@ export const scheduleArea: Area = {
     ownEventRoutes,
     postEventReportRoutes,
   ],
-  examples: [addEvents, addEventLife],
+  examples: [addEvents, addEventLife, addBusyWeeks],
 };

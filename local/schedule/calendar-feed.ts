@@ -2,28 +2,38 @@ import { TZDate } from '@date-fns/tz';
 import type { TeamEvent } from '../../src/app/schedule/event';
 import { eventZone } from '../../src/app/schedule/event-dates';
 import type { TeamFile } from '../club';
-import { Service } from '../service';
+import { Service, ownTeams } from '../service';
 import { zoneRules } from './zone-rules';
 
-/** A team's schedule for people's own calendars, which read it without signing in. */
+const CALENDAR = 'text/calendar; charset=utf-8';
+
+/** The schedule of a team, or of all a person's teams, for people's own calendars, which read it without signing in. */
 export function calendarFeedRoutes({ app, club }: Service): void {
   app.get<{ Params: { team: string } }>('/teams/:team/ical', async ({ params, protocol, host }, reply) => {
     const file = club.teams.find(({ team }) => team.token === params.team);
     if (!file) return reply.code(404).send();
-    return reply.type('text/calendar; charset=utf-8').send(await calendarOf(file, `${protocol}://${host}`));
+    return reply.type(CALENDAR).send(await calendarOf(file.team.name, [file], `${protocol}://${host}`));
+  });
+  app.get<{ Params: { person: string } }>('/users/:person/ical', async ({ params, protocol, host }, reply) => {
+    const person = club.people.find(({ id }) => String(id) === params.person);
+    if (!person) return reply.code(404).send();
+    return reply
+      .type(CALENDAR)
+      .send(await calendarOf(person.name, ownTeams({ club, person }), `${protocol}://${host}`));
   });
 }
 
-async function calendarOf({ team, events }: TeamFile, service: string): Promise<string> {
+async function calendarOf(name: string, files: TeamFile[], service: string): Promise<string> {
   // Only now: the service starts sooner without it.
   const { default: calendar } = await import('ical-generator');
-  const times = events.flatMap(({ start_time, end_time }) => [start_time, end_time]).sort();
+  const events = files.flatMap(({ team, events }) => events.map((event) => ({ team, event })));
+  const times = events.flatMap(({ event }) => [event.start_time, event.end_time]).sort();
   return calendar({
-    name: team.name,
+    name,
     prodId: { company: 'Vantreo', product: 'Zave' },
     // Each event names its own zone. With one of the calendar's, the library would write its stamps without theirs.
     timezone: { name: null, generator: (zone) => zoneRules(zone, times[0], times[times.length - 1]) },
-    events: events.map((event) => ({
+    events: events.map(({ team, event }) => ({
       id: `event-${event.id}@${new URL(service).hostname}`,
       ...timesOf(event, eventZone(event, team)),
       summary: event.title,

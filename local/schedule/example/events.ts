@@ -35,6 +35,22 @@ export function addEvents(club: Club): void {
   });
 }
 
+/** For the person with twelve teams: something on most days of the coming weeks. */
+export function addBusyWeeks(club: Club): void {
+  const weekly: Partial<TeamEvent> = { repeat: 'weekly', repeat_until: wireTime(saturday(6 * 7)) };
+  const plans: [string, string, number, string, number, Partial<TeamEvent>][] = [
+    ['team-900', 'Old-timers’ shinny', -6, '21:00', 80, weekly],
+    ['team-902', 'Friday night floorball', -1, '19:00', 90, weekly],
+    ['team-905', 'U-9 skills and skating', -7, '08:30', 60, weekly],
+    ['team-908', 'Lunchtime pickup game', -3, '12:00', 50, weekly],
+    ['team-907', 'Lakehead Invitational weekend', 13, '17:00', 47 * 60, {}],
+  ];
+  for (const [token, title, days, time, minutes, more] of plans) {
+    const file = club.teams.find(({ team }) => team.token === token);
+    if (file) schedule(club, file, title, venues.eastGardens, saturday(days), time, minutes, more);
+  }
+}
+
 function schedule(
   club: Club,
   file: TeamFile,

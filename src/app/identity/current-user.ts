@@ -133,7 +133,7 @@ export class CurrentUser {
     return this.post(this.api`/api/v1/identity/self/telephone/verify`, { verification_code });
   }
 
-  saveNotificationSettings(settings: NotificationSettings): Observable<NotificationSettings> {
+  saveNotificationSettings(settings: Partial<NotificationSettings>): Observable<NotificationSettings> {
     const { id } = this.record();
     return this.server
       .post(this.api`/api/v1/identity/self/notification-settings`, settings)

@@ -13,6 +13,11 @@ export interface TrainoraDivision {
 export interface TrainoraActivity {
   name: string;
   short_name: string;
+  order_number?: number;
+  /** The sport offers alerts about new content, during its season. */
+  has_subscriptions?: boolean;
+  season_starts_on?: string | null;
+  season_ends_on?: string | null;
   trainora_divisions: TrainoraDivision[];
 }
 

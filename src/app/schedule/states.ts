@@ -17,7 +17,7 @@ export const scheduleStates: Ng2StateDeclaration[] = [
   {
     name: 'team.events',
     url: '/events',
-    views: { 'team-center': screen(() => import('./events-dashboard').then((m) => m.EventsDashboard)) },
+    views: { 'team-center': screen(() => import('./list/events-dashboard').then((m) => m.EventsDashboard)) },
   },
   {
     name: 'team.events.show',

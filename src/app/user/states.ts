@@ -1,27 +1,48 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
+import { lateStore } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
-import { comingSoon } from '../shell/coming-soon-screen';
 
 export const userStates: Ng2StateDeclaration[] = [
   {
     name: 'user.home',
     url: '/home',
-    views: { 'user-center': screen(() => import('./home-page').then((m) => m.HomePage)) },
+    resolve: [lateStore(() => import('./upcoming/upcoming-events-store').then((m) => m.UpcomingEventsStore))],
+    views: { 'user-center': screen(() => import('./home/user-home').then((m) => m.UserHome)) },
   },
-  { name: 'user.home.upcomingEvents', url: '/upcoming-events', views: { 'user-center@user': comingSoon() } },
-  { name: 'user.calendar', url: '/calendar', views: { 'user-center': comingSoon() } },
+  {
+    name: 'user.home.upcomingEvents',
+    url: '/upcoming-events',
+    views: {
+      'user-center@user': screen(() => import('./upcoming/upcoming-events-list').then((m) => m.UserUpcomingEventsList)),
+    },
+  },
+  {
+    name: 'user.calendar',
+    url: '/calendar',
+    views: { 'user-center': screen(() => import('./calendar/user-calendar').then((m) => m.UserCalendar)) },
+  },
   {
     name: 'user.profile',
     url: '/identity/?mailstop',
     // An unsubscribe link that aims at the profile belongs to the notification settings.
     redirectTo: (transition) =>
       transition.params()['mailstop'] ? { state: 'user.notifications', params: transition.params() } : undefined,
-    views: { 'user-center': comingSoon() },
+    views: { 'user-center': screen(() => import('./profile/profile-page').then((m) => m.ProfilePage)) },
   },
   {
     name: 'user.notifications',
     url: '/identity/notifications/settings/?mailstop',
-    views: { 'user-center': comingSoon() },
+    // It leaves the address once it is carried out, and the page stays.
+    params: { mailstop: { dynamic: true } },
+    views: {
+      'user-center': screen(() =>
+        import('./notifications/user-notification-settings').then((m) => m.UserNotificationSettings),
+      ),
+    },
   },
-  { name: 'user.changePassword', url: '/identity/password/change?useCode', views: { 'user-center': comingSoon() } },
+  {
+    name: 'user.changePassword',
+    url: '/identity/password/change?useCode',
+    views: { 'user-center': screen(() => import('./password/change-password').then((m) => m.ChangePassword)) },
+  },
 ];

@@ -58,11 +58,11 @@ const options: EmblaOptionsType = {
     }
     .dots {
       display: flex;
-      flex-wrap: wrap;
       justify-content: center;
     }
     button {
-      width: 28px;
+      flex: 0 1 28px;
+      min-width: 0;
       height: 44px;
       padding: 0;
       border: 0;
@@ -101,7 +101,13 @@ export class Carousel {
   }
 
   private build(): void {
-    const carousel = (this.carousel = Embla(this.frame().nativeElement, options, [AutoHeight()]));
+    let isMoving = false;
+    // By itself it measures its slides anew only when their width changes.
+    const watchResize = (resized: EmblaCarouselType) => {
+      if (!isMoving && hasOtherHeights(resized)) requestAnimationFrame(() => resized.reInit());
+      return true;
+    };
+    const carousel = (this.carousel = Embla(this.frame().nativeElement, { ...options, watchResize }, [AutoHeight()]));
     const follow = () => {
       this.slides.set([...carousel.scrollSnapList().keys()]);
       this.selected.set(carousel.selectedScrollSnap());
@@ -110,7 +116,19 @@ export class Carousel {
     carousel
       .on('reInit', follow)
       .on('select', follow)
-      .on('scroll', () => this.moved.emit())
-      .on('settle', () => this.rested.emit(carousel.selectedScrollSnap()));
+      .on('scroll', () => {
+        isMoving = true;
+        this.moved.emit();
+      })
+      .on('settle', () => {
+        isMoving = false;
+        watchResize(carousel);
+        this.rested.emit(carousel.selectedScrollSnap());
+      });
   }
+}
+
+function hasOtherHeights(carousel: EmblaCarouselType): boolean {
+  const { slideRects } = carousel.internalEngine();
+  return carousel.slideNodes().some((slide, index) => slide.offsetHeight !== slideRects[index].height);
 }

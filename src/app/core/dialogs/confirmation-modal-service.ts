@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { EMPTY, Observable, filter, map } from 'rxjs';
+import { EMPTY, Observable, filter, map, tap } from 'rxjs';
 import { Confirmation, ConfirmationModal } from './confirmation-modal';
 import { Opening, injectOpenDialog } from './dialog';
 
@@ -42,6 +42,10 @@ export class ConfirmationModalService {
       size,
     });
     dialog.afterClosed().subscribe(() => this.asked.delete(question));
-    return dialog.afterClosed().pipe(map((answer) => answer === true));
+    return dialog.afterClosed().pipe(
+      map((answer) => answer === true),
+      // Whoever asked has gone.
+      tap({ unsubscribe: () => dialog.close() }),
+    );
   }
 }

@@ -27,6 +27,7 @@ import {
       fill: currentColor;
 
       > svg {
+        display: block;
         width: 100%;
         height: 100%;
       }

@@ -44,6 +44,10 @@ export function fieldErrors(failure: unknown): ApiFieldErrors {
   return Object.fromEntries(Object.entries(failure).filter(([, message]) => typeof message === 'string' && message));
 }
 
+/** Whether the service said in words why it refused. */
+export const hasMessage = (failure: unknown): boolean =>
+  isErrorMessage(failure) || Object.keys(fieldErrors(failure)).length > 0;
+
 /** The answer's status, where the failure has one: a form's field messages come without. */
 export function failureStatus(failure: unknown): number | undefined {
   const cause = failure instanceof Error ? failure.cause : failure;

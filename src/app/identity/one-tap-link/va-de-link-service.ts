@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { RawParams, UrlService } from '@uirouter/angular';
+import { RawParams, StateRule, StateService, UrlService } from '@uirouter/angular';
 import { Base58Service } from '../../core/encoding/base58-service';
 import { injectSettings } from '../../core/settings/settings';
 import { leaveFor } from './leave-for';
@@ -9,6 +9,7 @@ import { leaveFor } from './leave-for';
 export class VaDeLinkService {
   private readonly base58 = inject(Base58Service);
   private readonly addresses = inject(UrlService);
+  private readonly states = inject(StateService);
   private readonly settings = injectSettings();
 
   /** The state that a link opens. Its text knows no escaping: what follows a second "=" is lost. */
@@ -33,5 +34,15 @@ export class VaDeLinkService {
     const path = this.getPathFromURL(url);
     if (path.startsWith('/')) this.addresses.url(path);
     else leaveFor(path);
+  }
+
+  /** Goes on only to an address that names one of this application's pages. Ends with the move, however that ends. */
+  async followInside(url: string): Promise<void> {
+    const address = this.getPathFromURL(url);
+    if (!/^\/(?![/\\])/.test(address)) return;
+    const { pathname, searchParams } = new URL(address, location.href);
+    const found = this.addresses.match({ path: pathname, search: Object.fromEntries(searchParams) });
+    const state = (found?.rule as StateRule | undefined)?.state;
+    if (state) await this.states.go(state.name, found?.match).catch(() => undefined);
   }
 }

@@ -1,0 +1,10 @@
+import { BreakpointObserver } from '@angular/cdk/layout';
+import { Signal, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { map } from 'rxjs';
+
+/** Follows whether the window is 960 px wide or more, for what styles alone can't change. */
+export function injectIsWide(): Signal<boolean> {
+  const matches = inject(BreakpointObserver).observe('(min-width: 960px)');
+  return toSignal(matches.pipe(map((state) => state.matches)), { requireSync: true });
+}

@@ -1,0 +1,73 @@
+import { CdkVirtualScrollViewport, VIRTUAL_SCROLL_STRATEGY, VirtualScrollStrategy } from '@angular/cdk/scrolling';
+import { Directive, forwardRef, input, signal } from '@angular/core';
+import { NEVER } from 'rxjs';
+
+/** How far beyond the window rows are drawn, in pixels. */
+const MARGIN = 300;
+
+/**
+ * Scrolls a long list whose rows differ in height, or unfold. Each row says which it is in `data-row`; one that was
+ * never drawn counts as high as this directive's value.
+ */
+@Directive({
+  selector: 'cdk-virtual-scroll-viewport[qzMeasuredRows]',
+  providers: [{ provide: VIRTUAL_SCROLL_STRATEGY, useExisting: forwardRef(() => MeasuredRows) }],
+})
+export class MeasuredRows implements VirtualScrollStrategy {
+  readonly qzMeasuredRows = input.required<number>();
+  /** The number of the first row below those that are drawn. */
+  readonly drawnUntil = signal(0);
+  readonly scrolledIndexChange = NEVER;
+
+  private viewport: CdkVirtualScrollViewport | undefined;
+  private readonly heights: number[] = [];
+  private readonly resizing = new ResizeObserver(() => this.update());
+
+  attach(viewport: CdkVirtualScrollViewport): void {
+    this.viewport = viewport;
+    const content = viewport.elementRef.nativeElement.firstElementChild as HTMLElement;
+    // Left to itself it would be as wide as its longest line.
+    content.style.width = '100%';
+    this.resizing.observe(content);
+    this.update();
+  }
+
+  detach(): void {
+    this.viewport = undefined;
+    this.resizing.disconnect();
+  }
+
+  readonly onContentScrolled = () => this.update();
+  readonly onDataLengthChanged = () => this.update();
+  readonly onContentRendered = () => undefined;
+  readonly onRenderedOffsetChanged = () => undefined;
+
+  scrollToIndex(index: number, behavior: ScrollBehavior): void {
+    this.viewport?.scrollToOffset(this.edges(index)[index], behavior);
+  }
+
+  private update(): void {
+    const { viewport } = this;
+    if (!viewport) return;
+    for (const row of viewport.elementRef.nativeElement.querySelectorAll<HTMLElement>('[data-row]')) {
+      this.heights[Number(row.dataset['row'])] = row.offsetHeight;
+    }
+    const length = viewport.getDataLength();
+    const edges = this.edges(length);
+    const top = viewport.measureScrollOffset();
+    const rowsAbove = (offset: number) => Math.min(length, edges.findLastIndex((edge) => edge <= offset) + 1);
+    const start = Math.max(0, rowsAbove(top - MARGIN) - 1);
+    const end = rowsAbove(top + viewport.getViewportSize() + MARGIN);
+    viewport.setTotalContentSize(edges[length]);
+    viewport.setRenderedRange({ start, end });
+    viewport.setRenderedContentOffset(edges[start]);
+    this.drawnUntil.set(end);
+  }
+
+  /** Where each of so many rows begins, and where the last one ends. */
+  private edges(rows: number): number[] {
+    const edges = [0];
+    for (let row = 0; row < rows; row++) edges.push(edges[row] + (this.heights[row] || this.qzMeasuredRows()));
+    return edges;
+  }
+}

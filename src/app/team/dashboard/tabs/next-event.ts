@@ -1,0 +1,114 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { StateService, UIRouterModule } from '@uirouter/angular';
+import locationOn from 'icons/location_on.svg';
+import schedule from 'icons/schedule.svg';
+import { AttendanceToggle } from '../../../attendance/answering/attendance-toggle';
+import { formatInZone } from '../../../core/dates/dates';
+import { Icon } from '../../../core/icons/icon';
+import { LoadFailed } from '../../../core/loading/load-failed';
+import { Membership } from '../../../roster/membership';
+import { eventZone } from '../../../schedule/event-dates';
+import { EventWeather } from '../../../schedule/weather/event-weather';
+import { TeamFeatures } from '../../features/team-features';
+import { EventOrNone } from '../../team-repository';
+import { TeamStore } from '../../team-store';
+import { ConfirmedRoster } from './confirmed-roster';
+import { readAttendances } from './tab-attendances';
+
+/** What the team does next: when, where, and who comes. */
+@Component({
+  selector: 'qz-team-dashboard-next-event',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AttendanceToggle, ConfirmedRoster, EventWeather, Icon, LoadFailed, UIRouterModule],
+  template: `
+    @if (event(); as event) {
+      @let params = { eventId: event.id };
+      @let place = event.event_location;
+      <h2>
+        <a uiSref="team.events.show" [uiParams]="params">{{ event.title }}</a>
+      </h2>
+      <section>
+        <h3>Info</h3>
+        <p class="fact"><mat-icon [svg]="icons.schedule" />{{ start() }}</p>
+        @if (store.hasFeature(features.WEATHER)) {
+          <qz-event-weather [event]="event" [team]="store.team()" />
+        }
+        @if (place?.name || place?.address || store.isManager()) {
+          <div class="fact">
+            <mat-icon [svg]="icons.locationOn" />
+            <div>
+              <p>{{ place?.name }}</p>
+              <p class="hint">{{ place?.address }}</p>
+              @if (!place?.address && store.isManager()) {
+                <a uiSref="team.events.edit" [uiParams]="params">Add Event Location</a>
+              }
+            </div>
+          </div>
+        }
+      </section>
+      @if (attendances.own.failure()) {
+        <qz-load-failed what="Your answer" (again)="attendances.own.reload()" />
+      } @else if (attendances.own.value().length > 0) {
+        <section>
+          <h3>RSVP</h3>
+          @for (attendance of attendances.own.value(); track attendance) {
+            <qz-attendance-toggle [attendance]="attendance" [showMemberName]="$count > 1" />
+          }
+        </section>
+      }
+      <section>
+        <h3>Description</h3>
+        @if (event.description) {
+          <p class="written">{{ event.description }}</p>
+        } @else if (store.isManager()) {
+          <a uiSref="team.events.edit" [uiParams]="params">Add Event Description</a>
+        } @else {
+          <p>N/A</p>
+        }
+      </section>
+      <section class="whole-row">
+        <h3>Confirmed Roster</h3>
+        <qz-confirmed-roster
+          [eventId]="event.id"
+          [attendances]="attendances"
+          [activeTeamMemberships]="activeTeamMemberships()"
+        />
+      </section>
+    } @else if (event() === null) {
+      <section>
+        <p>You have no upcoming events.</p>
+        @if (store.isManager()) {
+          <a uiSref="team.events.new" [uiOptions]="{ reload: true }">Create a new event!</a>
+        }
+      </section>
+    } @else {
+      <qz-load-failed what="The event" (again)="states.reload('team.dashboard')" />
+    }
+  `,
+  styleUrl: './event-tab.scss',
+  styles: `
+    .fact {
+      display: flex;
+      gap: 12px;
+      line-height: 24px;
+    }
+
+    mat-icon {
+      flex: none;
+      color: var(--mat-sys-on-surface-variant);
+    }
+  `,
+})
+export class TeamDashboardNextEvent {
+  readonly event = input.required<EventOrNone>();
+  readonly activeTeamMemberships = input.required<readonly Membership[]>();
+
+  protected readonly store = inject(TeamStore);
+  protected readonly states = inject(StateService);
+  protected readonly icons = { locationOn, schedule };
+  protected readonly features = TeamFeatures;
+  protected readonly attendances = readAttendances(() => this.event()?.id);
+  protected readonly start = computed(() =>
+    formatInZone(this.event()?.start_time, eventZone(this.event() ?? {}, this.store.team()), 'EEE MMM do, h:mm a z'),
+  );
+}

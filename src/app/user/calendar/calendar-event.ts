@@ -1,0 +1,37 @@
+import { endOfMonth } from 'date-fns/endOfMonth';
+import { endOfWeek } from 'date-fns/endOfWeek';
+import { startOfMonth } from 'date-fns/startOfMonth';
+import { startOfWeek } from 'date-fns/startOfWeek';
+import { TeamEvent } from '../../schedule/event';
+import { eventZone, isSameDay } from '../../schedule/event-dates';
+
+const DAY = 86_400_000;
+
+/** An event as the month's grid shows it. */
+export interface CalendarEvent {
+  id: number;
+  title: string;
+  start: Date;
+  end: Date;
+  /** It lasts a day or longer, and is shown without its time. */
+  allDay: boolean;
+  /** It ends today or later, by the clocks of its place. */
+  isHighlighted: boolean;
+  teamToken: string;
+}
+
+export function toCalendarEvent(event: TeamEvent, now = new Date()): CalendarEvent {
+  const [start, end] = [new Date(event.start_time), new Date(event.end_time ?? event.start_time)];
+  return {
+    id: event.id,
+    title: event.title ?? '',
+    start,
+    end,
+    allDay: +end - +start >= DAY,
+    isHighlighted: end >= now || isSameDay(end, now, eventZone(event)),
+    teamToken: event.team?.token ?? '',
+  };
+}
+
+/** The whole weeks, from Sunday to Saturday on the device's clock, that the grid shows of a day's month. */
+export const shownRange = (day: Date): [Date, Date] => [startOfWeek(startOfMonth(day)), endOfWeek(endOfMonth(day))];

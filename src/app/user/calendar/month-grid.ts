@@ -1,0 +1,94 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ViewEncapsulation,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { CalendarOptions, FullCalendarComponent, FullCalendarModule } from '@fullcalendar/angular';
+import dayGridPlugin from '@fullcalendar/angular/daygrid';
+import { StateService } from '@uirouter/angular';
+import { CalendarEvent } from './calendar-event';
+
+/** The library draws without a theme, and gives its parts these classes of ours. */
+const look: CalendarOptions = {
+  dayHeaderInnerClass: 'weekday',
+  dayHeaderDividerClass: 'below-weekdays',
+  dayHeaderAlign: 'center',
+  dayRowClass: 'week',
+  dayCellClass: ({ isToday, isOther, inPopover }) =>
+    inPopover ? 'whole-day' : `day ${isToday ? 'today' : ''} ${isOther ? 'other-month' : ''}`,
+  dayCellTopClass: 'day-top',
+  dayCellTopInnerClass: 'day-number',
+  rowEventClass: 'chip',
+  rowEventInnerClass: 'chip-text',
+  rowEventTimeClass: 'chip-time',
+  rowEventTitleClass: 'chip-title',
+  rowMoreLinkClass: 'more',
+  moreLinkText: (count) => `+${count} more`,
+  popoverClass: 'day-popover',
+  popoverCloseClass: 'plain-icon day-popover-close',
+  popoverCloseContent: '✕',
+};
+
+/** A month's weeks with a chip for each event, as high as the place that it is given. */
+@Component({
+  selector: 'qz-month-grid',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  // The library's elements know nothing of components, and a day's whole list stands outside this one.
+  encapsulation: ViewEncapsulation.None,
+  imports: [FullCalendarModule],
+  template: `<full-calendar [options]="options" [events]="chips()" />`,
+  styleUrl: './month-grid.scss',
+})
+export class MonthGrid {
+  /** Any day of the month. */
+  readonly month = input.required<Date>();
+  readonly events = input.required<CalendarEvent[]>();
+  readonly chosen = output<CalendarEvent>();
+
+  private readonly states = inject(StateService);
+  private readonly calendar = viewChild.required(FullCalendarComponent);
+
+  protected readonly options: CalendarOptions = {
+    ...look,
+    plugins: [dayGridPlugin],
+    initialView: 'dayGridMonth',
+    headerToolbar: false,
+    height: '100%',
+    fixedWeekCount: false,
+    dayMaxEvents: true,
+    // Or a phone's chips would lose their times.
+    dayNarrowWidth: 0,
+    eventDisplay: 'block',
+    eventClick: ({ event, jsEvent }) => {
+      // With a key held, the link opens in a tab or window of its own.
+      if (jsEvent.ctrlKey || jsEvent.metaKey || jsEvent.shiftKey) return;
+      jsEvent.preventDefault();
+      this.chosen.emit(event.extendedProps['event']);
+    },
+  };
+
+  /** All are given with their times: the library would drop the last hours of one that it takes for whole days. */
+  protected readonly chips = computed(() =>
+    this.events().map((event) => ({
+      title: event.title,
+      start: event.start,
+      end: event.end,
+      url: this.states.href('team.events.show', { team_token: event.teamToken, eventId: event.id }) ?? undefined,
+      className: `${event.isHighlighted ? 'highlighted' : ''} ${event.allDay ? 'all-day' : ''}`,
+      extendedProps: { event },
+    })),
+  );
+
+  constructor() {
+    effect(() => {
+      const month = this.month();
+      this.calendar().getApi()?.gotoDate(month);
+    });
+  }
+}

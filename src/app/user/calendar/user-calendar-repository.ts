@@ -1,0 +1,19 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, map } from 'rxjs';
+import { EventRepository } from '../../schedule/event-repository';
+import { UserEventRepository } from '../user-event-repository';
+import { CalendarEvent, shownRange, toCalendarEvent } from './calendar-event';
+
+@Injectable({ providedIn: 'root' })
+export class UserCalendarRepository {
+  private readonly ofPerson = inject(UserEventRepository);
+  private readonly ofTeam = inject(EventRepository);
+
+  /** What the grid of a day's month shows: of one team, or else of all the person's teams. */
+  eventsOfMonth(day: Date, teamToken?: string): Observable<CalendarEvent[]> {
+    const events = teamToken
+      ? this.ofTeam.getEventsByDateRange(teamToken, ...shownRange(day))
+      : this.ofPerson.userEventsByDateRange(...shownRange(day));
+    return events.pipe(map((all) => all.filter(Boolean).map((event) => toCalendarEvent(event))));
+  }
+}

@@ -1,0 +1,31 @@
+import { signal } from '@angular/core';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { Failed } from '../../core/requests/failure';
+import { EmergencyContact } from '../../roster/membership';
+
+const required = (value?: string | null) =>
+  new FormControl(value ?? '', { nonNullable: true, validators: [Validators.required, Validators.pattern(/\S/)] });
+
+/** An emergency contact in the form, beside what the service holds of it, if anything. */
+export class ContactDraft {
+  readonly fields;
+  /** Why it could not be saved or deleted. */
+  readonly failure = signal<Failed | null>(null);
+
+  constructor(readonly stored?: EmergencyContact) {
+    this.fields = new FormGroup({
+      name: required(stored?.name),
+      telephone: required(stored?.telephone),
+      relationship: required(stored?.relationship),
+    });
+  }
+
+  get isDirty(): boolean {
+    return !this.stored || this.fields.dirty;
+  }
+
+  get typed() {
+    const { name, telephone, relationship } = this.fields.getRawValue();
+    return { name: name.trim(), telephone: telephone.trim(), relationship: relationship.trim() };
+  }
+}

@@ -1,0 +1,75 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, catchError, concat, defer, finalize, forkJoin, map, of, tap, throwError, toArray } from 'rxjs';
+import { Analytics } from '../../core/analytics/analytics';
+import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import { read } from '../../core/loading/read';
+import { CurrentUser } from '../../identity/current-user';
+import { UserProfileService } from '../../identity/user-profile-service';
+import { ContactDraft } from './contact-draft';
+
+/** A person's emergency contacts with the changes that wait for "Save". */
+@Injectable()
+export class ContactList {
+  private readonly records = inject(UserProfileService).emergencyContacts;
+  private readonly user = inject(CurrentUser).user;
+  private readonly analytics = inject(Analytics);
+  private deletions: (() => Observable<unknown>)[] = [];
+
+  readonly contacts = read({
+    stream: () => this.records.all().pipe(map((all) => all.map((stored) => new ContactDraft(stored)))),
+    defaultValue: [],
+  });
+
+  add(contact: ContactDraft): void {
+    this.contacts.update((all) => [...all, contact]);
+  }
+
+  remove(contact: ContactDraft): void {
+    this.contacts.update((all) => all.filter((one) => one !== contact));
+    const { stored } = contact;
+    if (stored) this.deletions.push(() => this.delete(contact, stored.id));
+  }
+
+  dropChanges(): void {
+    this.deletions = [];
+    this.contacts.reload();
+  }
+
+  /** All deletions, then all that is new or changed. Fails like the first contact that did, once all have ended. */
+  save(): Observable<unknown> {
+    const { id } = this.user();
+    for (const contact of this.contacts.value()) contact.failure.set(null);
+    const changed = () => (this.user().id === id ? this.contacts.value().filter(({ isDirty }) => isDirty) : []);
+    return concat(
+      forkJoin(this.deletions.splice(0).map((deletion) => deletion())),
+      defer(() => forkJoin(changed().map((contact) => this.store(contact)))),
+      defer(() => this.outcome()),
+    ).pipe(toArray());
+  }
+
+  private delete(contact: ContactDraft, id: number): Observable<unknown> {
+    const deletion = this.records.delete({ id }).pipe(tap({ error: () => this.add(contact) }));
+    return this.attempt(deletion, contact, AnalyticsEvents.userDeletedEmergencyContact);
+  }
+
+  private store(contact: ContactDraft): Observable<unknown> {
+    const record = { ...contact.stored, ...contact.typed, isDirty: true };
+    const saving = this.records.save(record).pipe(
+      map((stored) => new ContactDraft(stored)),
+      tap((saved) => this.contacts.update((all) => all.map((one) => (one === contact ? saved : one)))),
+    );
+    return this.attempt(saving, contact, AnalyticsEvents.userUpdatedEmergencyContact);
+  }
+
+  private attempt(request: Observable<unknown>, contact: ContactDraft, event: string): Observable<unknown> {
+    return request.pipe(
+      catchError((reason: unknown) => of(contact.failure.set({ reason }))),
+      finalize(() => this.analytics.record(event, contact.typed)),
+    );
+  }
+
+  private outcome(): Observable<unknown> {
+    const [first] = this.contacts.value().flatMap((contact) => contact.failure() ?? []);
+    return first ? throwError(() => first.reason) : of(undefined);
+  }
+}

@@ -1,0 +1,126 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import contactEmergency from 'icons/contact_emergency.svg';
+import { Icon } from '../../core/icons/icon';
+import { Busy } from '../../core/loading/busy';
+import { LoadFailed } from '../../core/loading/load-failed';
+import { FailureList } from '../../core/requests/failure-list';
+import { task } from '../../core/tasks/task';
+import { ContactDraft } from './contact-draft';
+import { ContactFields } from './contact-fields';
+import { ContactList } from './contact-list';
+
+/** Whom to call when something happens to the signed-in person. */
+@Component({
+  selector: 'qz-emergency-contacts',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [Busy, ContactFields, FailureList, Icon, LoadFailed, MatButton],
+  providers: [ContactList],
+  host: { class: 'card stack' },
+  template: `
+    @if (loading()) {
+      <qz-busy class="hint" label="Loading">Loading...</qz-busy>
+    } @else if (list.contacts.failure()) {
+      <qz-load-failed what="Your emergency contacts" (again)="list.contacts.reload()" />
+    } @else {
+      <div class="heading">
+        <h2 class="with-icon"><mat-icon [svg]="icons.contactEmergency" />Emergency Contacts</h2>
+        @if (isEditing()) {
+          <button matButton class="wide-only" type="button" (click)="cancel()">Cancel</button>
+        }
+        <button [matButton]="isEditing() ? 'filled' : 'tonal'" type="button" (click)="editOrSave()">
+          {{ isEditing() ? 'Save' : contacts().length > 0 ? 'Edit' : 'Add' }}
+        </button>
+      </div>
+      @if (isEditing()) {
+        <form class="stack" aria-labelledby="new-contact" (submit)="$event.preventDefault(); add()">
+          <h3 id="new-contact">New Emergency Contact</h3>
+          <qz-contact-fields [contact]="newContact()">
+            <button matButton="tonal" [disabled]="newContact().fields.invalid">Add</button>
+          </qz-contact-fields>
+        </form>
+        @for (contact of contacts(); track contact) {
+          <div class="listed stack" role="group" [attr.aria-label]="contact.typed.name">
+            <qz-contact-fields [contact]="contact">
+              <button matButton type="button" (click)="list.remove(contact)">Remove</button>
+            </qz-contact-fields>
+            <qz-failure-list [failure]="contact.failure()" withStatus />
+          </div>
+        }
+      } @else {
+        <table class="table">
+          <thead>
+            <tr>
+              <th>Name</th>
+              <th>Telephone</th>
+              <th class="wide-only">Relationship</th>
+            </tr>
+          </thead>
+          <tbody>
+            @for (contact of contacts(); track contact) {
+              <tr>
+                <td>{{ contact.stored?.name }}</td>
+                <td>{{ contact.stored?.telephone }}</td>
+                <td class="wide-only">{{ contact.stored?.relationship }}</td>
+              </tr>
+            } @empty {
+              <tr>
+                <td class="hint" colspan="3">No Emergency Contacts</td>
+              </tr>
+            }
+          </tbody>
+        </table>
+      }
+    }
+  `,
+  styles: `
+    .heading {
+      flex-wrap: nowrap;
+    }
+
+    h2 {
+      @media (max-width: 599px) {
+        font-size: 18px;
+      }
+    }
+
+    td {
+      overflow-wrap: anywhere;
+    }
+
+    .listed {
+      padding-top: 20px;
+      border-top: 1px solid var(--mat-sys-outline-variant);
+    }
+  `,
+})
+export class EmergencyContacts {
+  protected readonly icons = { contactEmergency };
+  protected readonly list = inject(ContactList);
+  protected readonly contacts = this.list.contacts.value;
+  protected readonly isEditing = signal(false);
+  protected readonly newContact = signal(new ContactDraft());
+
+  private readonly saving = task(() => this.list.save(), {
+    done: () => this.isEditing.set(false),
+    // Each contact shows its own failure.
+    failed: () => undefined,
+  });
+  protected readonly loading = computed(() => this.list.contacts.isLoading() || this.saving.running());
+
+  protected editOrSave(): void {
+    if (this.isEditing()) this.saving.run();
+    else this.isEditing.set(true);
+  }
+
+  protected add(): void {
+    this.list.add(this.newContact());
+    this.newContact.set(new ContactDraft());
+  }
+
+  protected cancel(): void {
+    this.isEditing.set(false);
+    this.newContact.set(new ContactDraft());
+    this.list.dropChanges();
+  }
+}

@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { listenTo } from '../../core/events/application-events';
+import { withoutRecord } from '../../core/loading/list-changes';
+import { LoadFailed } from '../../core/loading/load-failed';
+import { Loading } from '../../core/loading/loading';
+import { read } from '../../core/loading/read';
+import { UserProfileService } from '../../identity/user-profile-service';
+import { PendingMembershipCard } from '../../roster/applications/pending-membership-card';
+import { UserTeams } from '../user-teams';
+import { HomeWelcome } from './home-welcome';
+import { TeamCards } from './team-cards';
+
+/** The person's teams, or in their place those that they have asked to join. */
+@Component({
+  selector: 'qz-home-teams',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [HomeWelcome, LoadFailed, Loading, MatButton, PendingMembershipCard, TeamCards],
+  host: { class: 'stack' },
+  template: `
+    @if (isNewcomer()) {
+      <qz-home-welcome />
+    }
+    <section>
+      @let showsPending = showingPendingMemberships();
+      <div class="section-heading">
+        <h2>{{ showsPending ? 'Your Pending Teams' : 'Your Teams' }}</h2>
+        @if (pending.value().length > 0) {
+          <button matButton type="button" (click)="wantsPending.set(!showsPending)">
+            {{ showsPending ? 'View Teams' : 'View Pending' }}
+          </button>
+        }
+      </div>
+      @if (showsPending) {
+        <div class="cards two">
+          @for (application of pending.value(); track application.id) {
+            <qz-pending-membership-card [pendingMembership]="application" />
+          }
+        </div>
+      } @else {
+        <qz-loading [of]="teams" what="Your teams" />
+        @if (pending.failure()) {
+          <qz-load-failed what="Your pending teams" (again)="pending.reload()" />
+        }
+        @if (teams.isKnown() || teams.failure()) {
+          <qz-team-cards [teams]="teams.value()" />
+        }
+      }
+    </section>
+  `,
+})
+export class HomeTeams {
+  private readonly applications = inject(UserProfileService).pendingMemberships;
+
+  protected readonly teams = inject(UserTeams).list;
+  protected readonly pending = read({ stream: () => this.applications.all(), defaultValue: [] });
+  protected readonly isNewcomer = computed(() => this.teams.isKnown() && this.teams.value().length === 0);
+  protected readonly wantsPending = signal<boolean | undefined>(undefined);
+  protected readonly showingPendingMemberships = computed(
+    () => this.pending.value().length > 0 && (this.wantsPending() ?? this.isNewcomer()),
+  );
+
+  constructor() {
+    listenTo('qz.team.pendingMembership.cancelled', (withdrawn) => this.pending.update(withoutRecord(withdrawn)));
+  }
+}

@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { LoadFailed } from '../../core/loading/load-failed';
+import { PartFailed } from '../../core/loading/part-failed';
+import { injectSettings } from '../../core/settings/settings';
+import { EventCreateCard } from '../../schedule/list/event-create-card';
+import { UserUpcomingEventsCardPreview } from '../upcoming/upcoming-events-card-preview';
+import { UserUpcomingEventsSliderPreview } from '../upcoming/upcoming-events-slider-preview';
+import { UpcomingEventsStore } from '../upcoming/upcoming-events-store';
+import { UserTeams } from '../user-teams';
+import { HomeTeams } from './home-teams';
+
+/**
+ * Where people land: what is next on all their teams, and the teams themselves. All else loads behind the next
+ * event, which doesn't wait for it.
+ */
+@Component({
+  selector: 'qz-user-home',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    EventCreateCard,
+    HomeTeams,
+    LoadFailed,
+    PartFailed,
+    UserUpcomingEventsCardPreview,
+    UserUpcomingEventsSliderPreview,
+  ],
+  host: { class: 'page' },
+  template: `
+    <h1>Dashboard</h1>
+    <div class="main">
+      @if (hasEvents()) {
+        @if (!isMobile) {
+          <qz-user-upcoming-events-card-preview [hidden]="hasNoTeam()" [upcomingEvents]="events.value()" />
+        } @else {
+          @defer (on immediate) {
+            <qz-user-upcoming-events-slider-preview [hidden]="hasNoTeam()" [upcomingEvents]="events.value()" />
+          } @placeholder {
+            <div class="card awaited"></div>
+          } @error {
+            <qz-part-failed what="Your upcoming events" />
+          }
+        }
+      } @else if (events.failure()) {
+        <qz-load-failed class="card" what="Your upcoming events" (again)="events.reload()" />
+      } @else if (events.isLoading() && !hasNoTeam()) {
+        <div class="card awaited" role="progressbar" aria-label="Loading your events"></div>
+      }
+      @defer (on immediate) {
+        @if (isManager() && !hasEvents() && !events.isLoading()) {
+          <section>
+            <h2 class="section-heading">Create Event</h2>
+            <qz-event-create-card [teams]="teams.value()" />
+          </section>
+        }
+        <qz-home-teams />
+      } @error {
+        <qz-part-failed what="Your teams" />
+      }
+    </div>
+    <aside>
+      @defer (on immediate) {
+        @if (isManager() && hasEvents()) {
+          <section>
+            <h2 class="section-heading">Create Event</h2>
+            <qz-event-create-card [teams]="teams.value()" />
+          </section>
+        }
+      } @error {
+        <qz-part-failed what="A part of this page" />
+      }
+    </aside>
+  `,
+  styleUrl: './user-home.scss',
+})
+export class UserHome {
+  protected readonly isMobile = injectSettings().isMobile;
+  protected readonly teams = inject(UserTeams).list;
+  protected readonly events = inject(UpcomingEventsStore).firstPage;
+
+  protected readonly hasEvents = computed(() => this.events.value().length > 0);
+  protected readonly hasNoTeam = computed(() => this.teams.isKnown() && this.teams.value().length === 0);
+  protected readonly isManager = computed(() => this.teams.value().some((team) => team.is_manager));
+}

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { MatSlideToggle } from '@angular/material/slide-toggle';
+import { tap } from 'rxjs';
+import { Analytics } from '../../core/analytics/analytics';
+import { task } from '../../core/tasks/task';
+import { ToastService } from '../../core/toasts/toast-service';
+import { TrainoraDivision } from '../../library/trainora-activity';
+import { SubscriptionChoice, UserTrainoraRepository } from '../../library/user-trainora-repository';
+import { Subscription } from '../../team/team';
+
+/** One division's weekly e-mail. It saves by itself, beside the others. */
+@Component({
+  selector: 'qz-alert-switch',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MatSlideToggle],
+  template: `
+    <mat-slide-toggle
+      disabledInteractive
+      [checked]="record().is_subscribed"
+      [disabled]="saving.running()"
+      (change)="saving.run($event.checked)"
+    >
+      {{ division().name }}
+    </mat-slide-toggle>
+  `,
+})
+export class AlertSwitch {
+  /** The sport's short name. */
+  readonly sport = input.required<string>();
+  readonly division = input.required<TrainoraDivision>();
+  /** None until the person has first switched it. */
+  readonly subscription = input<Subscription>();
+
+  private readonly repository = inject(UserTrainoraRepository);
+  private readonly analytics = inject(Analytics);
+  private readonly toasts = inject(ToastService);
+
+  protected readonly record = linkedSignal<SubscriptionChoice>(
+    () => this.subscription() ?? { trainora_division: { id: this.division().id }, is_subscribed: false },
+  );
+  protected readonly saving = task((is_subscribed: boolean) => {
+    const before = this.record();
+    this.record.set({ ...before, is_subscribed });
+    return this.repository
+      .saveSubscription(this.record())
+      .pipe(tap({ next: (stored) => this.takeOver(stored), error: () => this.record.set(before) }));
+  });
+
+  private takeOver(stored: Subscription): void {
+    this.record.set(stored);
+    this.toasts.toast('Successfully saved subscription');
+    const [sport, division] = [this.sport(), stored.trainora_division?.short_name];
+    if (!sport || !division) return;
+    this.analytics.setUserProperties({ [`Subscription: ${sport} ${division}`]: stored.is_subscribed });
+  }
+}

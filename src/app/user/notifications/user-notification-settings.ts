@@ -1,0 +1,131 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { MatSlideToggle } from '@angular/material/slide-toggle';
+import { StateService, UIRouterGlobals } from '@uirouter/angular';
+import notifications from 'icons/notifications.svg';
+import { EMPTY, catchError, finalize, tap } from 'rxjs';
+import { Analytics } from '../../core/analytics/analytics';
+import { Icon } from '../../core/icons/icon';
+import { LoadFailed } from '../../core/loading/load-failed';
+import { task } from '../../core/tasks/task';
+import { ToastService } from '../../core/toasts/toast-service';
+import { CurrentUser } from '../../identity/current-user';
+import { NotificationSettings } from '../../identity/user';
+import { UserSubscriptionSettings } from './user-subscription-settings';
+
+const EmailResponseActions = { UNSUBSCRIBE: 'yes' } as const;
+
+const kinds = [
+  { name: 'Email Notifications', field: 'should_receive_email', track: 'trackUserDidUpdateEmailNotificationSetting' },
+  { name: 'Push Notifications', field: 'should_receive_push', track: 'trackUserDidUpdatePushNotificationSetting' },
+  { name: 'SMS Notifications', field: 'should_receive_sms', track: 'trackUserDidUpdateSmsNotificationSetting' },
+  {
+    name: 'Marketing Notifications',
+    field: 'should_receive_marketing',
+    track: 'trackUserDidUpdateMarketingNotificationSetting',
+  },
+] as const;
+
+type Changes = Partial<NotificationSettings>;
+
+const silence: Changes = Object.fromEntries(kinds.map(({ field }) => [field, false]));
+
+/** How the service may reach the person. Its e-mails' unsubscribe links lead here, and switch everything off. */
+@Component({
+  selector: 'qz-user-notification-settings',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [Icon, LoadFailed, MatSlideToggle, UserSubscriptionSettings],
+  host: { class: 'page stack' },
+  template: `
+    <h1 class="with-icon"><mat-icon [svg]="icons.notifications" />Notification Settings</h1>
+    <p class="hint">
+      Welcome to your Vantreo Zave Notification Control Panel. You can control how Vantreo Zave communicates with you by
+      changing the toggles below.
+    </p>
+    <section class="card stack">
+      <h2>User Notifications</h2>
+      @if (currentUser.failed()) {
+        <qz-load-failed what="Your settings" (again)="currentUser.load()" />
+      } @else {
+        @for (kind of kinds; track kind.field) {
+          @let isOn = settings()[kind.field] ?? false;
+          <mat-slide-toggle
+            disabledInteractive
+            [aria-label]="kind.name"
+            [checked]="isOn"
+            [disabled]="processing()"
+            (change)="flip(kind, $event.checked)"
+          >
+            {{ kind.name }}:
+            @if (currentUser.isSignedIn()) {
+              <strong>{{ isOn ? 'On' : 'Off' }}</strong>
+            }
+          </mat-slide-toggle>
+        }
+      }
+    </section>
+    <qz-user-subscription-settings [hidden]="!settings().should_receive_email" />
+  `,
+  styles: `
+    :host {
+      max-width: 720px;
+    }
+  `,
+})
+export class UserNotificationSettings {
+  private readonly analytics = inject(Analytics);
+  private readonly toasts = inject(ToastService);
+  private readonly states = inject(StateService);
+  private readonly globals = inject(UIRouterGlobals);
+  protected readonly currentUser = inject(CurrentUser);
+
+  protected readonly icons = { notifications };
+  protected readonly kinds = kinds;
+  private readonly beingSaved = signal<Changes>({});
+  protected readonly settings = computed(() => ({
+    ...this.currentUser.user().user_notification_settings,
+    ...this.beingSaved(),
+  }));
+
+  private readonly saving = task((changes: Changes, track?: () => void) => this.save(changes, track), {
+    done: () => this.dropMailstop(),
+  });
+  protected readonly processing = computed(() => !this.currentUser.isSignedIn() || this.saving.running());
+
+  constructor() {
+    if (this.globals.params['mailstop'] === EmailResponseActions.UNSUBSCRIBE) this.unsubscribe();
+  }
+
+  protected flip({ field, track }: (typeof kinds)[number], isOn: boolean): void {
+    this.saving.run({ [field]: isOn }, () => void this.analytics[track](isOn));
+  }
+
+  private unsubscribe(): void {
+    void this.analytics.trackUserDidUnsubscribeNotificationSettingsFromEmail();
+    const waiting = effect(() => {
+      if (!this.currentUser.isSignedIn()) return;
+      waiting.destroy();
+      untracked(() => this.saving.run(silence));
+    });
+  }
+
+  private save(changes: Changes, track?: () => void) {
+    this.beingSaved.set(changes);
+    return this.currentUser.saveNotificationSettings(this.settings()).pipe(
+      tap(() => {
+        track?.();
+        this.toasts.toast('Your notification settings have been updated.');
+      }),
+      catchError(() => {
+        this.toasts.toast('Your notification settings could not be updated. Please try again later.');
+        return EMPTY;
+      }),
+      finalize(() => this.beingSaved.set({})),
+    );
+  }
+
+  /** Or a reload would unsubscribe someone who has switched back on. */
+  private dropMailstop(): void {
+    const { params, transition } = this.globals;
+    if (params['mailstop'] && !transition) void this.states.go('.', { mailstop: null }, { location: 'replace' });
+  }
+}

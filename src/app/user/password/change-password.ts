@@ -1,0 +1,100 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { StateService, UIRouterGlobals } from '@uirouter/angular';
+import { tap } from 'rxjs';
+import { FormFields } from '../../core/fields/form-fields';
+import { hasMessage } from '../../core/requests/failure';
+import { FailureList } from '../../core/requests/failure-list';
+import { formTask } from '../../core/tasks/task';
+import { ToastService } from '../../core/toasts/toast-service';
+import { CurrentUser } from '../../identity/current-user';
+import { newPasswordFields } from '../../identity/new-password';
+import { UserProfileService } from '../../identity/user-profile-service';
+
+@Component({
+  selector: 'qz-change-password',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FailureList, FormFields, MatButton, ReactiveFormsModule],
+  host: { class: 'page stack' },
+  template: `
+    <h1>Change Password</h1>
+    <qz-failure-list [failure]="passwordErrors()" withStatus />
+    <form class="card stack" [formGroup]="fields" (ngSubmit)="fields.valid && changing.run()">
+      <!-- Tells password managers whose password this is. -->
+      <input hidden autocomplete="username" [value]="user().email ?? ''" />
+      @if (hasResetCode) {
+        <mat-form-field>
+          <mat-label>Reset Code</mat-label>
+          <input matInput autocomplete="off" autocapitalize="none" formControlName="proof" />
+          <mat-error>{{ 'The reset code that was sent  by email is required.' }}</mat-error>
+        </mat-form-field>
+      } @else {
+        <mat-form-field>
+          <mat-label>Current Password</mat-label>
+          <input matInput type="password" autocomplete="current-password" formControlName="proof" />
+          <mat-error>Please provide your current password.</mat-error>
+        </mat-form-field>
+      }
+      <mat-form-field>
+        <mat-label>New Password</mat-label>
+        <input matInput type="password" autocomplete="new-password" formControlName="password" />
+        @if (fields.controls.password.hasError('required')) {
+          <mat-error>A new password is required.</mat-error>
+        } @else {
+          <mat-error>Your new password must be at least 8 characters long.</mat-error>
+        }
+      </mat-form-field>
+      <mat-form-field>
+        <mat-label>Confirm Password</mat-label>
+        <input matInput type="password" autocomplete="new-password" formControlName="confirmation" />
+        @if (fields.controls.confirmation.hasError('required')) {
+          <mat-error>You must confirm your new password.</mat-error>
+        }
+        @if (fields.controls.confirmation.hasError('differs')) {
+          <mat-error>Your passwords do not match.</mat-error>
+        }
+      </mat-form-field>
+      <div class="actions">
+        <button matButton="filled" [disabled]="fields.invalid || changing.running()">Change Password</button>
+      </div>
+    </form>
+  `,
+  styles: `
+    :host {
+      max-width: 560px;
+    }
+  `,
+})
+export class ChangePassword {
+  private readonly profiles = inject(UserProfileService);
+  private readonly states = inject(StateService);
+  private readonly toasts = inject(ToastService);
+
+  protected readonly user = inject(CurrentUser).user;
+  protected readonly hasResetCode = (inject(UIRouterGlobals).params['useCode'] ?? null) !== null;
+  protected readonly fields = new FormGroup({
+    proof: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    ...newPasswordFields(),
+  });
+
+  protected readonly changing = formTask(() => this.changePassword(), {
+    done: () => this.states.go('user.home'),
+  });
+  /** The toast tells of every failure; only the service's own words stand above the form. */
+  protected readonly passwordErrors = computed(() => {
+    const failure = this.changing.failure();
+    return hasMessage(failure?.reason) ? failure : null;
+  });
+
+  private changePassword() {
+    const { proof, password, confirmation } = this.fields.getRawValue();
+    const right = this.hasResetCode ? { resetCode: proof.trim() } : { current: proof };
+    return this.profiles.changePassword({ ...right, new: password, confirm: confirmation }).pipe(
+      tap({
+        next: () => this.toasts.toast('Your password was successfully changed.'),
+        error: () => this.toasts.toast('There was an error changing your password. Please try again.'),
+      }),
+    );
+  }
+}

@@ -1,0 +1,112 @@
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { Observable, catchError, concatMap, defer, filter, of, tap, throwError } from 'rxjs';
+import { Analytics } from '../../core/analytics/analytics';
+import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
+import { ApplicationEvents } from '../../core/events/application-events';
+import { formTask, task } from '../../core/tasks/task';
+import { CurrentUser } from '../../identity/current-user';
+import { VaDeLinkService } from '../../identity/one-tap-link/va-de-link-service';
+import { User } from '../../identity/user';
+import { ProfileFields, editedProfile, profileFields } from './profile-fields';
+import { ProfilePicture } from './profile-picture';
+
+declare module '../../core/events/application-events' {
+  interface ApplicationEventMap {
+    'qz.profile.notify.user.email': string;
+  }
+}
+
+/** The way of a person's changes to their profile, from "Edit" until the service's record is back. */
+@Injectable()
+export class ProfileEditor {
+  private readonly currentUser = inject(CurrentUser);
+  private readonly picture = inject(ProfilePicture);
+  private readonly links = inject(VaDeLinkService);
+  private readonly dialogs = inject(ConfirmationModalService);
+  private readonly analytics = inject(Analytics);
+  private readonly events = inject(ApplicationEvents);
+  private readonly screen = inject(DestroyRef);
+
+  /** There while the profile is being edited. */
+  readonly fields = signal<ProfileFields | undefined>(undefined);
+
+  readonly saving = formTask((fields: ProfileFields) => this.save(editedProfile(fields)), {
+    done: () => this.fields.set(undefined),
+    failed: () => this.picture.resetProfileImage(),
+  });
+  readonly reloading = task(() => this.reloadUser());
+
+  constructor() {
+    this.announceEmail();
+  }
+
+  edit(): void {
+    this.fields.set(profileFields(this.currentUser.user()));
+  }
+
+  cancelEdit(): void {
+    this.saving.failure.set(null);
+    this.fields.set(undefined);
+    this.reloading.run();
+  }
+
+  private save(edited: Partial<User>): Observable<unknown> {
+    const { id, email } = this.currentUser.user();
+    const isSamePerson = () => this.currentUser.user().id === id;
+    return this.picture.store().pipe(
+      filter(isSamePerson),
+      concatMap(() => this.currentUser.save(edited).pipe(catchError((failure: unknown) => this.restore(failure)))),
+      filter(isSamePerson),
+      tap((stored) => {
+        this.report(stored);
+        if (stored.email !== email && !this.screen.destroyed) this.askToVerifyEmail();
+      }),
+      concatMap((stored) => this.followRedirect(stored)),
+      concatMap((hasMoved) => (hasMoved ? of(undefined) : this.reloadUser())),
+    );
+  }
+
+  /** After a refusal the form shows what is stored. */
+  private restore(failure: unknown): Observable<never> {
+    return this.reloadUser().pipe(
+      tap(() => this.edit()),
+      concatMap(() => throwError(() => failure)),
+    );
+  }
+
+  private async followRedirect({ vade_link_redirect: address }: User): Promise<boolean> {
+    if (!address || this.screen.destroyed) return false;
+    await this.links.followInside(address);
+    return this.screen.destroyed;
+  }
+
+  /** What is held is good enough when this fails. */
+  private reloadUser(): Observable<unknown> {
+    return defer(() => (this.currentUser.isSignedIn() ? this.currentUser.reload() : of(undefined))).pipe(
+      tap(() => this.announceEmail()),
+      catchError(() => of(undefined)),
+      tap(() => this.picture.resetProfileImage()),
+    );
+  }
+
+  private announceEmail(): void {
+    this.events.announce('qz.profile.notify.user.email', this.currentUser.user().email ?? '');
+  }
+
+  private askToVerifyEmail(): void {
+    this.dialogs
+      .openConfirmation(
+        'You have changed your email address',
+        'You have just changed your email address. You will need to verify this email address before any notifications can be sent to you.',
+        'OK',
+      )
+      .subscribe();
+  }
+
+  private report({ name, gender, email, dob_string, telephone }: User): void {
+    const details = { gender, birthday: dob_string || 'N/A', telephone };
+    this.analytics.record(AnalyticsEvents.userUpdatedProfile, { name, email, ...details });
+    this.analytics.setUserProperties({ $name: name, $email: email, ...details });
+  }
+}

@@ -1,0 +1,13 @@
+import { Injectable, inject } from '@angular/core';
+import { read } from '../../core/loading/read';
+import { UserEventRepository } from '../user-event-repository';
+
+export const PAGE_SIZE = 20;
+
+/** The first page of the person's coming events, which the home and the list of all of them share. */
+@Injectable()
+export class UpcomingEventsStore {
+  private readonly repository = inject(UserEventRepository);
+
+  readonly firstPage = read({ stream: () => this.repository.upcomingEvents(1, PAGE_SIZE), defaultValue: [] });
+}
