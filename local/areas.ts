@@ -1,5 +1,6 @@
 import { Area } from './area';
 import { attendanceArea } from './attendance/area';
+import { chatArea } from './chat/area';
 import { discoveryArea } from './discovery/area';
 import { dutiesArea } from './duties/area';
 import { identityArea } from './identity/area';
@@ -24,6 +25,7 @@ export const areas: Area[] = [
   scheduleArea,
   // One a line, by name.
   attendanceArea,
+  chatArea,
   discoveryArea,
   dutiesArea,
   leaguesArea,

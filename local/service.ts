@@ -154,7 +154,7 @@ async function welcomePagesFromElsewhere({ method, headers }: FastifyRequest, re
   reply.headers({
     'Access-Control-Allow-Origin': headers.origin,
     'Access-Control-Allow-Credentials': 'true',
-    'Access-Control-Allow-Headers': 'Authorization, API-Version, Content-Type',
+    'Access-Control-Allow-Headers': 'Authorization, API-Version, Content-Type, X-Client-Version, X-Firebase-Client',
     'Access-Control-Allow-Methods': 'GET, POST, PUT, DELETE, QUERY',
     Vary: 'Origin',
   });

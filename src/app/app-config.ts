@@ -7,6 +7,7 @@ import {
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
 import { TransitionService, UIRouter, provideUIRouter } from '@uirouter/angular';
+import { startChat } from './chat/start-chat';
 import { startReporting } from './core/analytics/start-reporting';
 import { CrashReports } from './core/crashes/crash-reports';
 import { afterFirstScreen } from './core/navigation/first-screen';
@@ -38,6 +39,7 @@ export const appConfig: ApplicationConfig = {
       afterFirstScreen(transitions, () => void toasts.prepare().catch(() => undefined));
     }),
     provideAppInitializer(fetchAhead),
+    provideAppInitializer(startChat),
     provideAppInitializer(async () => {
       const navigation = inject(Navigation);
       await inject(TokenWatch).start();

@@ -33,6 +33,9 @@ export interface Settings {
   oAuthClientSecret: string;
   googleBrowserApiKey: string;
   facebookAppId: string;
+  /** The key of the chat's realtime database, and where its sign-in is, unless in its usual place. */
+  firebaseApiKey: string;
+  firebaseAuthURL: string;
   /** The project that product analytics go to; none are sent without it. */
   mixpanel_tracker: string;
   /** Where its service is, unless in its usual place. */
@@ -85,6 +88,8 @@ export function readSettings(page: Document): Settings {
     oAuthClientSecret: meta('oAuthClientSecret'),
     googleBrowserApiKey: meta('google_api_browser_key'),
     facebookAppId: meta('facebookAppId'),
+    firebaseApiKey: meta('firebaseApiKey'),
+    firebaseAuthURL: link('firebaseAuthURL'),
     mixpanel_tracker: meta('mixpanel_tracker'),
     productAnalyticsURL: link('productAnalyticsURL'),
     webAnalyticsURL: link('webAnalyticsURL'),

@@ -1,0 +1,43 @@
+import { isDeepStrictEqual } from 'node:util';
+import { Club, TeamFile } from '../club';
+import { Branch, Tree, childrenOf, valueAt } from './tree';
+
+/**
+ * The database with the service's own part brought up to date: a profile for each person, a channel for each team, and
+ * a link to it for everyone on its roster. Those who are new to a channel have joined it `now`.
+ */
+export function followRosters({ chat, people, teams }: Club, now = Date.now()): Tree {
+  const held = (...path: (string | number)[]) => valueAt(chat, path.map(String));
+  const lists: Record<string, Branch> = { users: {}, channels: {}, channels_users: {}, users_channels: {} };
+  const statuses = { ...childrenOf(held('users_status')) };
+
+  for (const { id, name, avatar_file_path } of people) {
+    lists['users'][id] = { name, ...(avatar_file_path ? { avatar_url: avatar_file_path } : {}) };
+    // Without a status they would count as online.
+    if (!held('users', id)) statuses[id] ??= { lastOnline: now };
+  }
+  for (const file of teams) {
+    const { id, name } = file.team;
+    const members: Branch = {};
+    for (const user of usersOf(file)) {
+      members[user] = held('channels_users', id, user) ?? { created_on: now };
+      const link = held('users_channels', user, id) ?? { joined_on: now };
+      lists['users_channels'][user] = { ...childrenOf(lists['users_channels'][user]), [id]: link };
+    }
+    lists['channels'][id] = { id, name };
+    lists['channels_users'][id] = members;
+  }
+  return keepingEqual(chat, { ...childrenOf(chat), ...lists, users_status: statuses });
+}
+
+const usersOf = ({ members }: TeamFile): number[] =>
+  members
+    .filter(({ status }) => status !== 0 && status !== 3)
+    .flatMap(({ users }) => users?.flatMap(({ id }) => id ?? []) ?? []);
+
+/** What is as it was stays the same object, so that nobody is told of it again. */
+function keepingEqual(before: Tree, now: Tree): Tree {
+  if (isDeepStrictEqual(before, now)) return before;
+  if (typeof now !== 'object' || now === null) return now;
+  return Object.fromEntries(Object.entries(now).map(([key, child]) => [key, keepingEqual(valueAt(before, [key]), child)]));
+}

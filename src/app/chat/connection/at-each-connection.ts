@@ -1,0 +1,15 @@
+import { Subscription, filter } from 'rxjs';
+import { ChatDatabase } from './chat-database';
+
+/** Runs while there is a connection, and again with each new one: what was armed ends with the connection. */
+export function atEachConnection(ref: ChatDatabase, work: () => Promise<unknown>): Subscription {
+  return ref
+    .value<boolean>('.info/connected')
+    .pipe(filter(Boolean))
+    .subscribe(() => unheeded(work()));
+}
+
+/** For bookkeeping that nobody waits for, and whose failure nobody could do anything about. */
+export function unheeded(work: Promise<unknown>): void {
+  work.catch(() => undefined);
+}

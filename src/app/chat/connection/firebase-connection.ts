@@ -1,0 +1,159 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { Subscription, firstValueFrom } from 'rxjs';
+import { ApplicationEvents } from '../../core/events/application-events';
+import { injectApi } from '../../core/requests/api';
+import { Failed } from '../../core/requests/failure';
+import { Server } from '../../core/requests/server';
+import { CurrentUser } from '../../identity/current-user';
+import { atEachConnection, unheeded } from './at-each-connection';
+import { ChatDatabase, DATABASE_CLIENT, SERVER_TIME } from './chat-database';
+
+declare module '../../core/events/application-events' {
+  interface ApplicationEventMap {
+    'qz.firebase.chat.will.connect': void;
+    /** Carries the id of whoever is signed in to the database. */
+    'qz.firebase.chat.did.connect': string | undefined;
+    'qz.firebase.chat.will.disconnect': void;
+    'qz.firebase.chat.did.disconnect': void;
+    'qz.firebase.chat.will.login': void;
+    'qz.firebase.chat.did.login': string;
+    'qz.firebase.chat.will.logout': void;
+    'qz.firebase.chat.did.logout': void;
+  }
+}
+
+interface FirebaseJwt {
+  token: string;
+  url: string;
+}
+
+/** How long a sign-out waits for its last writes, in milliseconds. */
+const PATIENCE = 2000;
+
+/** The one connection to the chat's database: who is signed in to it, and their presence there. */
+@Injectable({ providedIn: 'root' })
+export class FirebaseConnection {
+  private readonly server = inject(Server);
+  private readonly api = injectApi();
+  private readonly events = inject(ApplicationEvents);
+  private readonly user = inject(CurrentUser);
+  private readonly loadClient = inject(DATABASE_CLIENT);
+
+  private readonly ref = signal<ChatDatabase | undefined>(undefined);
+  private readonly lastFailure = signal<Failed | null>(null);
+  private address: string | undefined;
+  private signingIn: Promise<string> | undefined;
+  private presence: Subscription | undefined;
+  /** Counted, so that a step which had to wait can tell that it was overtaken. */
+  private connects = 0;
+  private logouts = 0;
+
+  /** The database, while somebody is signed in to it. */
+  readonly getRootRef = this.ref.asReadonly();
+  /** Why the last sign-in failed; `connect` tries again. */
+  readonly failure = this.lastFailure.asReadonly();
+
+  constructor() {
+    this.events.on('qz.auth.currentuser.unloaded', () => void this.logout());
+  }
+
+  /** Goes online, signing the current user in if that hasn't happened yet. Gives their id, if they are signed in then. */
+  async connect(): Promise<string | undefined> {
+    this.events.announce('qz.firebase.chat.will.connect');
+    this.connects++;
+    const ref = this.ref();
+    if (ref) {
+      ref.goOnline();
+      this.maintainPresence(ref);
+    } else if (this.user.isSignedIn()) {
+      await this.login().catch(() => undefined);
+    }
+    const uid = this.ref()?.uid;
+    this.events.announce('qz.firebase.chat.did.connect', uid);
+    return uid;
+  }
+
+  /** Tells the others that the person has gone, then goes offline. */
+  async disconnect(): Promise<void> {
+    this.events.announce('qz.firebase.chat.will.disconnect');
+    const [ref, connects] = [this.ref(), this.connects];
+    try {
+      if (ref) await markOffline(ref);
+      if (this.connects === connects && this.ref() === ref) ref?.goOffline();
+    } finally {
+      this.events.announce('qz.firebase.chat.did.disconnect');
+    }
+  }
+
+  /** Signs in with a fresh token. While one sign-in is under way, it serves for all. */
+  login(): Promise<string> {
+    const logouts = this.logouts;
+    const isWanted = () => this.logouts === logouts;
+    this.signingIn ??= this.signIn(isWanted)
+      .catch((reason: unknown) => {
+        if (isWanted()) this.lastFailure.set({ reason });
+        throw reason;
+      })
+      .finally(() => {
+        if (isWanted()) this.signingIn = undefined;
+      });
+    return this.signingIn;
+  }
+
+  /** The next person can sign in at once: what is left to do here concerns only the client of the one who goes. */
+  async logout(): Promise<void> {
+    this.events.announce('qz.firebase.chat.will.logout');
+    const ref = this.ref();
+    this.logouts++;
+    this.signingIn = undefined;
+    this.presence?.unsubscribe();
+    this.ref.set(undefined);
+    this.lastFailure.set(null);
+    if (ref) await leave(ref);
+    this.events.announce('qz.firebase.chat.did.logout');
+  }
+
+  private async signIn(isWanted: () => boolean): Promise<string> {
+    this.events.announce('qz.firebase.chat.will.login');
+    this.lastFailure.set(null);
+    const [{ token, url }, open] = await Promise.all([this.getToken(), this.loadClient()]);
+    if (!isWanted()) throw new SignedOut();
+
+    const held = this.ref();
+    await held?.signInAgain(token);
+    const ref = held ?? (await open((this.address ??= url), token));
+    if (!isWanted()) {
+      if (!held) ref.close();
+      throw new SignedOut();
+    }
+    this.ref.set(ref);
+    this.maintainPresence(ref);
+    this.events.announce('qz.firebase.chat.did.login', ref.uid);
+    return ref.uid;
+  }
+
+  private getToken(): Promise<FirebaseJwt> {
+    return firstValueFrom(this.server.get(this.api`/api/v1/firebase/jwt`).record<FirebaseJwt>());
+  }
+
+  private maintainPresence(ref: ChatDatabase): void {
+    this.presence?.unsubscribe();
+    this.presence = atEachConnection(ref, () => {
+      unheeded(ref.set(statusPath(ref), { lastOnline: null }));
+      unheeded(ref.disarm(statusPath(ref)));
+      return ref.arm(statusPath(ref), { lastOnline: SERVER_TIME });
+    });
+  }
+}
+
+class SignedOut extends Error {}
+
+const statusPath = ({ uid }: ChatDatabase) => `users_status/${uid}`;
+
+const markOffline = (ref: ChatDatabase) => ref.set(statusPath(ref), { lastOnline: SERVER_TIME });
+
+async function leave(ref: ChatDatabase): Promise<void> {
+  const lastWrites = [markOffline(ref), ref.disarm(statusPath(ref)), ref.disarm(`users_channels/${ref.uid}`)];
+  await Promise.race([Promise.allSettled(lastWrites), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
+  ref.close();
+}

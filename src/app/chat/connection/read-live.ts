@@ -1,0 +1,38 @@
+import { Signal, computed, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { Progress, read } from '../../core/loading/read';
+import { ChatDatabase } from './chat-database';
+import { FirebaseConnection } from './firebase-connection';
+
+export interface LiveRead<T> extends Progress {
+  readonly value: Signal<T>;
+  readonly isKnown: Signal<boolean>;
+}
+
+interface Source<T, P> {
+  /** Nothing is read while it is undefined. */
+  params?: () => P | undefined;
+  stream: (ref: ChatDatabase, params: P) => Observable<T>;
+  defaultValue: NoInfer<T>;
+}
+
+/** A `read` that follows the chat's database. Waiting for the sign-in is part of its loading, and can fail it. */
+export function readLive<T, P>({ params = () => null as P, stream, defaultValue }: Source<T, P>): LiveRead<T> {
+  const connection = inject(FirebaseConnection);
+  const choice = computed(params);
+  const { value, isKnown, isLoading, failure, reload } = read({
+    params: () => {
+      const [ref, chosen] = [connection.getRootRef(), choice()];
+      return ref && chosen !== undefined ? { ref, chosen } : undefined;
+    },
+    stream: ({ params: { ref, chosen } }) => stream(ref, chosen),
+    defaultValue,
+  });
+  return {
+    value,
+    isKnown,
+    isLoading: computed(() => (connection.getRootRef() ? isLoading() : !connection.failure())),
+    failure: computed(() => (connection.getRootRef() ? failure() : connection.failure())),
+    reload: () => (connection.getRootRef() ? reload() : void connection.connect()),
+  };
+}

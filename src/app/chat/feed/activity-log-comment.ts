@@ -1,0 +1,20 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { EventComment } from '../../schedule/event-details';
+import { ChatRow } from '../messages/chat-row';
+
+@Component({
+  selector: 'qz-activity-log-comment',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ChatRow],
+  template: `
+    <qz-chat-row [heading]="member().player_name" [picture]="member().avatar_file_path" [time]="time()">
+      {{ comment().value }}
+    </qz-chat-row>
+  `,
+})
+export class ActivityLogComment {
+  readonly comment = input.required<EventComment>();
+  readonly time = input.required<number>();
+
+  protected readonly member = computed((): Partial<EventComment['member']> => this.comment().member ?? {});
+}

@@ -1,0 +1,134 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, ElementRef, WritableSignal, computed, inject, input, signal, viewChild } from '@angular/core';
+import { FormControl } from '@angular/forms';
+import on from 'icons/check.svg';
+import activity from 'icons/history.svg';
+import { Icon } from '../../core/icons/icon';
+import { LoadFailed } from '../../core/loading/load-failed';
+import { Loading } from '../../core/loading/loading';
+import { Failed } from '../../core/requests/failure';
+import { FailureList } from '../../core/requests/failure-list';
+import { ToastService } from '../../core/toasts/toast-service';
+import { TeamStore } from '../../team/team-store';
+import { ChatPeople } from '../chat-people';
+import { SEND_FAILURE } from '../firebase-chat-service';
+import { MessageInput } from '../messages/message-input';
+import { VivevRow } from '../messages/vivev-row';
+import { ActivityLogComment } from './activity-log-comment';
+import { ActivityLogEntry } from './activity-log-entry';
+import { FeedActivities } from './feed-activities';
+import { sortByCreatedAt } from './feed-item';
+import { FeedVivevs } from './feed-vivevs';
+
+/** The team's newest messages, for managers among all else that happened. It is as high as its host makes it. */
+@Component({
+  selector: 'qz-activity-log',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ActivityLogComment, ActivityLogEntry, FailureList, Icon, LoadFailed, Loading, MessageInput, VivevRow],
+  providers: [ChatPeople],
+  host: { class: 'card not-printed', role: 'region', 'aria-label': 'Activity' },
+  template: `
+    <header>
+      <h2><mat-icon [svg]="icons.activity" /> Activity</h2>
+      <qz-failure-list [failure]="activityErrors()" withStatus />
+      @if (activities.hasFailed()) {
+        <qz-load-failed what="The activity" (again)="tryAgain()" />
+      }
+      @if (isManager()) {
+        <div class="row">
+          <small class="hint">Click to filter by event type.</small>
+          @for (filter of filters; track filter.name) {
+            <button type="button" [attr.aria-pressed]="filter.isOn()" (click)="toggle(filter.isOn)">
+              @if (filter.isOn()) {
+                <mat-icon [svg]="icons.on" />
+              }
+              {{ filter.name }}
+            </button>
+          }
+        </div>
+      }
+    </header>
+    <div #list class="list" role="log" tabindex="0" aria-label="Latest activity">
+      <div>
+        @for (item of activityFeed(); track item.key) {
+          @if (item.vivev; as vivev) {
+            <qz-vivev-row [vivev]="vivev" [time]="item.time" />
+          } @else if (item.comment; as comment) {
+            <qz-activity-log-comment [comment]="comment" [time]="item.time" />
+          } @else if (item.entry && item.entry.content) {
+            <qz-activity-log-entry [entry]="item.entry" [time]="item.time" />
+          }
+        }
+        @if (vivevVisible()) {
+          <qz-loading [of]="vivevs.messages" what="The messages" />
+        }
+      </div>
+    </div>
+    @if (vivevVisible() && !vivevs.isShutOut()) {
+      <qz-message-input [control]="newMessage" (send)="send()" />
+    }
+  `,
+  styleUrl: './activity-log.scss',
+})
+export class ActivityLog {
+  /** On an event's page: its activity is shown in place of the whole team's. */
+  readonly eventId = input<number>();
+
+  private readonly screen = inject(DestroyRef);
+  private readonly toasts = inject(ToastService);
+  private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
+  /** The texts that are on their way. */
+  private readonly sending = new Set<string>();
+
+  protected readonly icons = { activity, on };
+  protected readonly isManager = inject(TeamStore).isManager;
+  protected readonly newMessage = new FormControl('', { nonNullable: true });
+  protected readonly activityErrors = signal<Failed | null>(null);
+  protected readonly activitiesVisible = signal(true);
+  protected readonly vivevVisible = signal(true);
+  protected readonly filters = [
+    { name: 'Activities', isOn: this.activitiesVisible },
+    { name: 'Vivev', isOn: this.vivevVisible },
+  ];
+
+  protected readonly vivevs = new FeedVivevs();
+  protected readonly activities = new FeedActivities(this.eventId, {
+    failed: (reason) => this.activityErrors.set({ reason }),
+    refreshed: () => this.vivevs.keepOnlyNewest(),
+  });
+  protected readonly activityFeed = computed(() =>
+    [
+      ...(this.activitiesVisible() ? this.activities.items() : []),
+      ...(this.vivevVisible() ? this.vivevs.items() : []),
+    ].sort(sortByCreatedAt),
+  );
+
+  protected toggle(filter: WritableSignal<boolean>): void {
+    filter.update((isOn) => !isOn);
+    this.vivevs.keepOnlyNewest();
+  }
+
+  protected tryAgain(): void {
+    this.activityErrors.set(null);
+    this.activities.tryAgain();
+  }
+
+  protected async send(): Promise<void> {
+    this.activityErrors.set(null);
+    const typed = this.newMessage.value;
+    const text = typed.trim();
+    if (!text || this.sending.has(text)) return;
+
+    const eventId = this.eventId();
+    this.list().nativeElement.scrollTop = 0;
+    this.sending.add(text);
+    try {
+      const isSent = await this.vivevs.sendVivev(text, eventId ? { 'event id': eventId } : { 'dashboard v2': true });
+      if (isSent && this.newMessage.value === typed) this.newMessage.reset();
+    } catch {
+      if (this.screen.destroyed) this.toasts.toast(SEND_FAILURE);
+      else this.activityErrors.set({ reason: { message: SEND_FAILURE } });
+    } finally {
+      this.sending.delete(text);
+    }
+  }
+}

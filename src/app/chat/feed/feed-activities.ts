@@ -1,0 +1,100 @@
+import { computed, inject } from '@angular/core';
+import { Observable, tap } from 'rxjs';
+import { listenTo } from '../../core/events/application-events';
+import { read } from '../../core/loading/read';
+import { EventComment } from '../../schedule/event-details';
+import { EventService } from '../../schedule/event-service';
+import { TeamStore } from '../../team/team-store';
+import { ActivityLogEntry, ActivityLogRepository } from '../activity-log-repository';
+import { FeedItem } from './feed-item';
+
+type Activity = ActivityLogEntry | EventComment;
+
+/** After each of these, the service has something new to tell. */
+const RECORDED = [
+  'qz.attendance.inviteSent',
+  'qz.attendance.positionAssigned',
+  'qz.attendance.teamRefreshmentsAndGear.assigned',
+  'qz.attendance.teamRefreshmentsAndGear.unassigned',
+  'qz.attendance.updated',
+  'qz.event.invitesSent',
+  'qz.event.messageSent',
+  'qz.event.postEventReportSent',
+  'qz.event.rsvpUpdated',
+  'qz.event.scoreUpdated',
+  'qz.event.starAssigned',
+  'qz.event.summaryUpdated',
+] as const;
+
+const LIMIT = 10;
+
+interface Listener {
+  failed(failure: unknown): void;
+  refreshed(): void;
+}
+
+/** What the service has recorded of an event, or else of the whole team. Only managers get any of it. */
+export class FeedActivities {
+  private readonly team = inject(TeamStore);
+  private readonly teamLog = inject(ActivityLogRepository);
+  private readonly events = inject(EventService);
+
+  /** The only one that is read again. */
+  private readonly recent = this.source(
+    (token) => this.teamLog.getRecentEventsActivityLog(token, LIMIT),
+    (token, id) => this.events.getEventActivityLog(token, id),
+  );
+  private readonly sources = [
+    this.recent,
+    this.source(
+      (token) => this.teamLog.getActivityLog(token, LIMIT),
+      (token, id) => this.events.getComments(token, id),
+    ),
+    this.source(
+      (token) => this.teamLog.getChangeLog(token),
+      (token, id) => this.events.getChangelogs(token, id),
+    ),
+  ];
+
+  readonly items = computed(() =>
+    this.sources.flatMap(({ value }, source) => value().map((one, index) => itemOf(one, `${source} ${index}`))),
+  );
+  readonly hasFailed = computed(() => this.sources.some(({ failure }) => failure()));
+
+  constructor(
+    private readonly eventId: () => number | undefined,
+    private readonly listener: Listener,
+  ) {
+    for (const name of RECORDED) listenTo(name, () => this.updateActivityFeed());
+  }
+
+  tryAgain(): void {
+    for (const source of this.sources) if (source.failure()) source.reload();
+  }
+
+  private updateActivityFeed(): void {
+    if (!this.team.isManager()) return;
+    this.recent.reload();
+    this.listener.refreshed();
+  }
+
+  private source(
+    ofTeam: (token: string) => Observable<Activity[]>,
+    ofEvent: (token: string, eventId: number) => Observable<Activity[]>,
+  ) {
+    const { token, isManager } = this.team;
+    return read({
+      params: () => (isManager() ? (this.eventId() ?? null) : undefined),
+      stream: ({ params: id }) =>
+        (id === null ? ofTeam(token) : ofEvent(token, id)).pipe(tap({ error: (why) => this.listener.failed(why) })),
+      defaultValue: [],
+    });
+  }
+}
+
+function itemOf(activity: Activity, key: string): FeedItem {
+  const time = Date.parse(activity.created_at) || 0;
+  return 'value' in activity && activity.value
+    ? { key, time, comment: activity }
+    : { key, time, entry: activity as ActivityLogEntry };
+}

@@ -1,0 +1,101 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, Subscription, distinctUntilChanged, map } from 'rxjs';
+import { Analytics, Properties } from '../core/analytics/analytics';
+import { userSentVivevMessage } from '../core/analytics/analytics-events';
+import { ChatChannel, ChatUser, ChatUserStatus, Keyed, UserChannel, Vivev, VivevMessage } from './chat-records';
+import { atEachConnection, unheeded } from './connection/at-each-connection';
+import { ChatDatabase, ListQuery, SERVER_TIME } from './connection/chat-database';
+import { withoutTags } from './messages/without-tags';
+
+export const SEND_FAILURE = 'An error occured while sending vivev.';
+
+type ChannelId = number | string;
+
+interface Sending {
+  channelId: ChannelId;
+  text: string;
+  /** The list that it shows in, which knows its time once it is stored. */
+  messages: () => Vivev[];
+  /** What analytics are told of the place that it was written in. */
+  place?: Properties;
+}
+
+/** What stands where in the chat's database. All that is read here is live. */
+@Injectable({ providedIn: 'root' })
+export class FirebaseChatService {
+  private readonly analytics = inject(Analytics);
+
+  getUserChannels(ref: ChatDatabase): Observable<Keyed<UserChannel>[]> {
+    return ref.list(`users_channels/${ref.uid}`, { orderBy: 'joined_on' });
+  }
+
+  /** Undefined while the person has no link to the channel. */
+  getFirebaseUserJoinedChannelOn(ref: ChatDatabase, channelId: ChannelId): Observable<number | undefined> {
+    return ref.value<UserChannel>(linkPath(ref, channelId)).pipe(
+      map((link) => link?.joined_on),
+      distinctUntilChanged(),
+    );
+  }
+
+  getChannel(ref: ChatDatabase, channelId: ChannelId): Observable<ChatChannel | null> {
+    return ref.value(`channels/${channelId}`);
+  }
+
+  getChannelMessages(ref: ChatDatabase, channelId: ChannelId, part: Omit<ListQuery, 'orderBy'>): Observable<Vivev[]> {
+    return ref.list<VivevMessage>(`channels_messages/${channelId}`, { orderBy: 'created_on', ...part });
+  }
+
+  /** The ids of its members. */
+  getChannelUsers(ref: ChatDatabase, channelId: ChannelId): Observable<string[]> {
+    return ref
+      .list(`channels_users/${channelId}`, { orderBy: 'created_on' })
+      .pipe(map((members) => members.map(({ key }) => key)));
+  }
+
+  getFirebaseUser(ref: ChatDatabase, userId: string): Observable<ChatUser | null> {
+    return ref.value(`users/${userId}`);
+  }
+
+  getFirebaseUserStatus(ref: ChatDatabase, userId: string): Observable<ChatUserStatus | null> {
+    return ref.value(`users_status/${userId}`);
+  }
+
+  /** How far the database's clock is ahead of the device's, in milliseconds. */
+  getFirebaseServerTimeOffset(ref: ChatDatabase): Observable<number> {
+    return ref.value<number>('.info/serverTimeOffset').pipe(map((offset) => offset ?? 0));
+  }
+
+  /** Until the subscription ends, a connection that drops marks the channel as seen up to then. */
+  joinChannel(ref: ChatDatabase, channelId: ChannelId): Subscription {
+    const path = `${linkPath(ref, channelId)}/lastseen`;
+    const stay = atEachConnection(ref, () => ref.arm(path, SERVER_TIME));
+    stay.add(() => unheeded(ref.disarm(path)));
+    return stay;
+  }
+
+  markSeen(ref: ChatDatabase, channelId: ChannelId): void {
+    unheeded(ref.set(`${linkPath(ref, channelId)}/lastseen`, SERVER_TIME));
+  }
+
+  setSilence(ref: ChatDatabase, channelId: ChannelId, silence: boolean): void {
+    unheeded(ref.set(`${linkPath(ref, channelId)}/silence`, silence));
+  }
+
+  async sendVivev(ref: ChatDatabase, { channelId, text, messages, place }: Sending): Promise<void> {
+    const key = ref.newKey();
+    const message = withoutTags(text);
+    const indexEntry = { channel_id: String(channelId), user_id: ref.uid, created_on: SERVER_TIME };
+    await ref.set(`channels_messages/${channelId}/${key}`, { ...indexEntry, message });
+    unheeded(ref.set(`messages/${key}`, indexEntry));
+
+    const createdOn = messages().findLast((stored) => stored.key === key)?.created_on ?? Date.now();
+    this.analytics.record(userSentVivevMessage, {
+      message,
+      'created on': new Date(createdOn).toISOString().replace(/\.\d+Z$/, 'Z'),
+      'channel id': channelId,
+      ...place,
+    });
+  }
+}
+
+const linkPath = ({ uid }: ChatDatabase, channelId: ChannelId) => `users_channels/${uid}/${channelId}`;

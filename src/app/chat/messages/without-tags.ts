@@ -1,0 +1,1 @@
+export const withoutTags = (text: string): string => text.replace(/<[^>]+>/g, '');

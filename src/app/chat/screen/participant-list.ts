@@ -1,0 +1,78 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { fromNow } from '../../core/dates/dates';
+import { ChatPeople } from '../chat-people';
+import { readLive } from '../connection/read-live';
+import { deviceTime } from '../device-time';
+import { FirebaseChatService } from '../firebase-chat-service';
+import { ChatStore } from './chat-store';
+
+interface Participant {
+  id: string;
+  name: string;
+  /** How long ago they left; nothing while they are online. */
+  left?: string;
+}
+
+@Component({
+  selector: 'qz-participant-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { role: 'list', tabindex: '0', 'aria-label': 'Listening' },
+  template: `
+    @for (participant of participants(); track participant.id) {
+      <div role="listitem">
+        {{ participant.name }}
+        <small class="hint" [class.online]="!participant.left">{{ participant.left ?? 'Online' }}</small>
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      overflow-y: auto;
+      outline-offset: -2px;
+    }
+
+    div {
+      padding: 4px 16px;
+      overflow-wrap: anywhere;
+    }
+
+    small {
+      display: block;
+      font: var(--mat-sys-body-small);
+    }
+
+    .online {
+      color: var(--qz-in);
+      font-weight: 600;
+    }
+  `,
+})
+export class ParticipantList {
+  private readonly chat = inject(FirebaseChatService);
+  private readonly people = inject(ChatPeople);
+
+  private readonly offset = readLive({ stream: (ref) => this.chat.getFirebaseServerTimeOffset(ref), defaultValue: 0 });
+  private readonly members = readLive({
+    params: inject(ChatStore).channel,
+    stream: (ref, { key }) => this.chat.getChannelUsers(ref, key),
+    defaultValue: [],
+  });
+
+  protected readonly participants = computed(() =>
+    this.members
+      .value()
+      .flatMap((id) => this.participant(id) ?? [])
+      .sort(sortOnlineUsers),
+  );
+
+  private participant(id: string): Participant | undefined {
+    const [profile, status] = [this.people.profile(id), this.people.status(id)];
+    if (!profile || !status) return undefined;
+    const left = status.lastOnline ? fromNow(deviceTime(status.lastOnline, this.offset.value())) : undefined;
+    return { id, name: profile.name || 'Unknown User', left };
+  }
+}
+
+/** Those who have left come first. */
+const sortOnlineUsers = (a: Participant, b: Participant) => Number(!a.left) - Number(!b.left);

@@ -1,0 +1,25 @@
+import { Injector, inject } from '@angular/core';
+import { TransitionService } from '@uirouter/angular';
+import { ApplicationEvents } from '../core/events/application-events';
+import { afterFirstScreen } from '../core/navigation/first-screen';
+import { whenIdle } from '../core/navigation/when-idle';
+import { CurrentUser } from '../identity/current-user';
+
+/** Whoever is signed in is online for their teams, on any page. No screen waits for that, and visitors load none of it. */
+export function startChat(): void {
+  const injector = inject(Injector);
+  const events = inject(ApplicationEvents);
+  const user = inject(CurrentUser);
+
+  function connect(): void {
+    if (!user.isSignedIn()) return;
+    import('./connection/firebase-connection')
+      .then((m) => injector.get(m.FirebaseConnection).connect())
+      .catch(() => undefined);
+  }
+
+  afterFirstScreen(inject(TransitionService), () => {
+    events.on('qz.auth.currentuser.loaded', () => whenIdle(connect));
+    connect();
+  });
+}
