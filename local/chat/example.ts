@@ -37,6 +37,9 @@ export function addConversations(club: Club): void {
   const now = Date.now();
   club.chat = followRosters(club, now - 90 * DAY);
   for (const { id } of club.people) put(club, `users_status/${id}`, { lastOnline: now - ((id % 47) + 1) * HOUR });
+  for (const [ago, user] of [...riverside, ...herons].sort(([a], [b]) => b - a)) {
+    put(club, `users_status/${user}`, { lastOnline: now - ago });
+  }
   addMessages(club, HERONS, herons);
   addMessages(club, RIVERSIDE, riverside);
   put(club, `users_channels/${MORGAN}/${HERONS}/lastseen`, now - 3 * HOUR);

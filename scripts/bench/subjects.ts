@@ -1,3 +1,4 @@
+import { chat } from './chat';
 import { firstLoad } from './first-load';
 import { Measurement } from './measurement';
 import { roster } from './roster';
@@ -5,6 +6,7 @@ import { roster } from './roster';
 /** By the names that choose them: `npm run bench -- roster`. */
 export const subjects: Record<string, Measurement[]> = {
   // One a line, by name.
+  chat,
   'first-load': firstLoad,
   roster,
 };

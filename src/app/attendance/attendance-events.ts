@@ -6,5 +6,7 @@ declare module '../core/events/application-events' {
     'qz.attendance.positionAssigned': Attendance;
     /** One member was invited or nudged. */
     'qz.attendance.inviteSent': void;
+    'qz.attendance.teamRefreshmentsAndGear.assigned': Attendance;
+    'qz.attendance.teamRefreshmentsAndGear.unassigned': Attendance;
   }
 }

@@ -9,9 +9,9 @@ import opened from 'icons/lock_open.svg';
 import mail from 'icons/mail.svg';
 import payment from 'icons/payments.svg';
 import position from 'icons/sports.svg';
+import { shortened } from '../../core/text/shortened';
 import { ActivityLogEntry as Entry } from '../activity-log-repository';
 import { ChatRow } from '../messages/chat-row';
-import { shortened } from '../shortened';
 
 const ICONS = new Map(
   Object.entries({

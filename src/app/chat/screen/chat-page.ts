@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { Loading } from '../../core/loading/loading';
+import { shortened } from '../../core/text/shortened';
 import { CurrentUser } from '../../identity/current-user';
 import { ChatPeople } from '../chat-people';
 import { unheeded } from '../connection/at-each-connection';
 import { FirebaseConnection } from '../connection/firebase-connection';
 import { MessageInput } from '../messages/message-input';
-import { shortened } from '../shortened';
 import { ChannelList } from './channel-list';
 import { ChatStore } from './chat-store';
 import { ChatWelcome } from './chat-welcome';

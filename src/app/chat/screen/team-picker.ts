@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
 import caret from 'icons/keyboard_arrow_down.svg';
 import { Icon } from '../../core/icons/icon';
-import { shortened } from '../shortened';
+import { shortened } from '../../core/text/shortened';
 import { ChatStore } from './chat-store';
 import { MuteButton } from './mute-button';
 import { UnreadBadge } from './unread-badge';

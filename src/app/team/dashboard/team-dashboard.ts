@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { UIRouterModule } from '@uirouter/angular';
+import { ActivityLog } from '../../chat/feed/activity-log';
 import { injectSettings } from '../../core/settings/settings';
 import { TeamStore } from '../team-store';
 import { EventCard } from './event-card';
@@ -9,7 +10,7 @@ import { EVENTS_AROUND_NOW } from './events-around-now';
 @Component({
   selector: 'qz-team-dashboard',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [EventCard, UIRouterModule],
+  imports: [ActivityLog, EventCard, UIRouterModule],
   host: { class: 'page stack' },
   template: `
     <header class="card">
@@ -27,6 +28,7 @@ import { EVENTS_AROUND_NOW } from './events-around-now';
         <p>No Previous Event</p>
       </qz-event-card>
     </div>
+    <qz-activity-log />
   `,
   styles: `
     header {
