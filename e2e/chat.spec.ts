@@ -184,7 +184,7 @@ test('the chat follows the roster, and the next person sees nothing of the forme
   await page.getByText('Logout').click();
   await expect.poll(() => stored(running, 'users_status/1')).not.toBeNull();
 
-  await page.getByRole('link', { name: /log ?in/i }).click();
+  await page.getByRole('link', { name: 'Log In' }).click();
   await submitSignIn(page, 'priya@example.com');
   await page.getByRole('button', { name: 'Open Menu' }).click();
   await page.getByRole('link', { name: 'Vivev' }).click();

@@ -10,9 +10,11 @@ export function followRosters({ chat, people, teams }: Club, now = Date.now()): 
   const held = (...path: (string | number)[]) => valueAt(chat, path.map(String));
   const lists: Record<string, Branch> = { users: {}, channels: {}, channels_users: {}, users_channels: {} };
   const statuses = { ...childrenOf(held('users_status')) };
+  const rosterPictures = ownPictures(teams);
 
   for (const { id, name, avatar_file_path } of people) {
-    lists['users'][id] = { name, ...(avatar_file_path ? { avatar_url: avatar_file_path } : {}) };
+    const avatar_url = avatar_file_path || rosterPictures.get(id);
+    lists['users'][id] = avatar_url ? { name, avatar_url } : { name };
     // Without a status they would count as online.
     if (!held('users', id)) statuses[id] ??= { lastOnline: now };
   }
@@ -34,6 +36,17 @@ const usersOf = ({ members }: TeamFile): number[] =>
   members
     .filter(({ status }) => status !== 0 && status !== 3)
     .flatMap(({ users }) => users?.flatMap(({ id }) => id ?? []) ?? []);
+
+/** The pictures that rosters have of people themselves, not of their children, by the people's ids. */
+function ownPictures(teams: TeamFile[]) {
+  const members = teams.flatMap((file) => file.members).filter(({ avatar_file_path }) => avatar_file_path);
+  return new Map(
+    members.map(({ users, player_name, avatar_file_path }) => [
+      users?.find(({ name }) => name === player_name)?.id,
+      avatar_file_path,
+    ]),
+  );
+}
 
 /** What is as it was stays the same object, so that nobody is told of it again. */
 function keepingEqual(before: Tree, now: Tree): Tree {

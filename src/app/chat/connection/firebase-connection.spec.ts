@@ -23,7 +23,7 @@ describe('FirebaseConnection', () => {
     done.push(`open ${url}`);
     return {
       uid,
-      value: <T>() => connected as Observable<T>,
+      value: <T>() => connected as Observable<unknown> as Observable<T>,
       set(path, value) {
         done.push(`${(value as { lastOnline: unknown }).lastOnline ? 'gone' : 'online'} ${path}`);
         return new Promise((resolve) => unconfirmed.push(resolve));

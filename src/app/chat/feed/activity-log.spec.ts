@@ -1,0 +1,123 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject, Observable, of } from 'rxjs';
+import { allSent, answer, refuse } from '../../../testing/network';
+import { provideService } from '../../../testing/providers';
+import { field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
+import { OpenTeam, provideTeam } from '../../../testing/team';
+import { Analytics } from '../../core/analytics/analytics';
+import { ApplicationEvents } from '../../core/events/application-events';
+import { UserChannel, Vivev } from '../chat-records';
+import { ChatDatabase } from '../connection/chat-database';
+import { FirebaseConnection } from '../connection/firebase-connection';
+import { ActivityLog } from './activity-log';
+
+const EVENT = 'GET teams/herons/events/5';
+/** The database's clock is an hour ahead. */
+const OFFSET = 3_600_000;
+
+const at = (minute: number) => Date.UTC(2020, 0, 1, 12, minute);
+const created_at = (minute: number) => new Date(at(minute)).toISOString();
+const vivev = (minute: number): Vivev => ({
+  key: `k${minute}`,
+  channel_id: '1',
+  user_id: '7',
+  created_on: at(minute) + OFFSET,
+  message: `Said ${minute}`,
+});
+
+function open(as: OpenTeam['as'], messages: Vivev[] = []) {
+  const link = new BehaviorSubject<UserChannel | null>({ joined_on: 1 });
+  const list = new BehaviorSubject(messages);
+  const values: Record<string, Observable<unknown>> = {
+    '.info/connected': new BehaviorSubject(true),
+    '.info/serverTimeOffset': of(OFFSET),
+    'users/7': of({ name: 'Pat' }),
+    'users_channels/7/1': link,
+  };
+  const armed = new Set<string>();
+  const unconfirmed: (() => void)[] = [];
+  const ref: Partial<ChatDatabase> = {
+    uid: '7',
+    value: <T>(path: string) => values[path] as Observable<T>,
+    list: () => list as Observable<unknown> as Observable<never>,
+    newKey: () => 'k1',
+    set: () => new Promise((resolve) => unconfirmed.push(resolve)),
+    arm: async (path) => void armed.add(path),
+    disarm: async (path) => void armed.delete(path),
+  };
+  const record = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      provideService(),
+      provideTeam({ as }),
+      { provide: Analytics, useValue: { record } },
+      { provide: FirebaseConnection, useValue: { getRootRef: signal(ref), failure: signal(null) } },
+    ],
+  });
+  return { screen: show(ActivityLog, { eventId: 5 }), link, list, armed, unconfirmed, record };
+}
+
+const headings = () => textsOf('qz-chat-row strong');
+
+describe('the activity feed', () => {
+  it("merges an event's sources by time, tells what failed, and reads only its activity again", () => {
+    open('manager', [vivev(2)]);
+    const entry = { content: 'Kim is in', event_title: 'A title of 26 characters..', created_at: created_at(3) };
+    answer(`${EVENT}/activityLog`, [entry]);
+    answer(`${EVENT}/comments`, [{ value: 'Late', created_at: created_at(1), member: { player_name: 'Lee' } }]);
+    refuse(`${EVENT}/changelogs`, 404, 'Not there.');
+    expect(headings()).toEqual(['Lee', 'Pat', 'A title of 26 characters....']);
+    expect(textsOf('.failures li')).toEqual(['Not there.', '404']);
+
+    TestBed.inject(ApplicationEvents).announce('qz.event.scoreUpdated');
+    TestBed.tick();
+    answer(`${EVENT}/activityLog`, [{ content: 'We won', created_at: null }]);
+    expect(headings()).toEqual(['Vantreo Zave', 'Lee', 'Pat']);
+    expect(allSent()).toEqual([]);
+  });
+
+  it('keeps a message that newer ones pushed out, but not one that was refused', () => {
+    const thirty = (from: number) => Array.from({ length: 30 }, (_, index) => vivev(from + index));
+    const { list } = open('player', thirty(1));
+    for (const from of [2, 3, 2]) {
+      list.next(thirty(from));
+      TestBed.tick();
+    }
+    const said = textsOf('qz-vivev-row p');
+    expect([said.length, said.at(0), said.at(-1)]).toEqual([31, 'Said 1', 'Said 31']);
+  });
+
+  it('sends a text once, and leaves what was typed meanwhile', async () => {
+    const { unconfirmed, record } = open('player', [vivev(1)]);
+    fill('Your message', ' <b>Hi</b> ');
+    press('Send');
+    press('Send');
+    fill('Your message', 'And');
+    expect(unconfirmed).toHaveLength(1);
+    unconfirmed[0]();
+    await new Promise((resolve) => setTimeout(resolve));
+
+    expect(field('Your message').value).toBe('And');
+    expect(record).toHaveBeenCalledExactlyOnceWith('Vivev: User sent Message', {
+      message: 'Hi',
+      'created on': '2020-01-01T13:01:00Z',
+      'channel id': 1,
+      'event id': 5,
+    });
+  });
+
+  it('has messages, a field and an armed write only while there is a link, and the feed itself', () => {
+    const { screen, link, armed } = open('player', [vivev(1)]);
+    expect([...armed]).toEqual(['users_channels/7/1/lastseen']);
+    link.next(null);
+    TestBed.tick();
+    expect([textOf(), armed.size]).toEqual(['Activity', 0]);
+
+    link.next({ joined_on: 2 });
+    TestBed.tick();
+    expect(armed.size).toBe(1);
+    screen.destroy();
+    expect(armed.size).toBe(0);
+  });
+});
