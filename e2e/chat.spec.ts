@@ -176,9 +176,16 @@ test('the chat follows the roster, and the next person sees nothing of the forme
   running,
 }) => {
   const [herons] = running.service.club.teams;
+  const settings = running.service.client.settings();
+  running.service.client.settings = () => ({ ...settings, isDebug: '1' });
+  let debugLog = '';
+  page.on('console', (line) => (debugLog += line.text()));
   await forgeSender(page);
   await signInAs(MORGAN, '/chat?channelId=2');
   await expect(rows(page).last()).toContainText('We have a seat free.');
+  expect(debugLog).toContain('"a":"auth"');
+  expect(debugLog, 'how every token begins').not.toContain('eyJ');
+
   await page.getByRole('button', { name: 'Open Menu' }).click();
   await page.getByRole('button', { name: 'Morgan Reyes' }).click();
   await page.getByText('Logout').click();

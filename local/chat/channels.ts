@@ -52,5 +52,7 @@ function ownPictures(teams: TeamFile[]) {
 function keepingEqual(before: Tree, now: Tree): Tree {
   if (isDeepStrictEqual(before, now)) return before;
   if (typeof now !== 'object' || now === null) return now;
-  return Object.fromEntries(Object.entries(now).map(([key, child]) => [key, keepingEqual(valueAt(before, [key]), child)]));
+  return Object.fromEntries(
+    Object.entries(now).map(([key, child]) => [key, keepingEqual(valueAt(before, [key]), child)]),
+  );
 }

@@ -12,7 +12,10 @@ export const chat: Measurement[] = [
 async function oneMore({ page, service, signInAs }: Visit): Promise<Figures> {
   await signInAs('morgan@example.com', '/chat');
   for (let held = 50; held < 1000; held += 50) {
-    await page.locator(ROW).nth(held - 1).waitFor();
+    await page
+      .locator(ROW)
+      .nth(held - 1)
+      .waitFor();
     await page.locator('qz-chat-window').evaluate((view) => view.scrollTo(0, 0));
   }
   await page.locator(ROW).nth(999).waitFor();

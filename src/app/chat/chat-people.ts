@@ -29,7 +29,11 @@ export class ChatPeople {
     return this.watch(this.statuses, id, (ref) => this.chat.getFirebaseUserStatus(ref, id));
   }
 
-  private watch<T>(watched: Watched<T>, id: string, stream: (ref: ChatDatabase) => Observable<T | null>): T | undefined {
+  private watch<T>(
+    watched: Watched<T>,
+    id: string,
+    stream: (ref: ChatDatabase) => Observable<T | null>,
+  ): T | undefined {
     const ref = this.connection.getRootRef();
     if (!ref) return undefined;
     if (!watched.has(id)) watched.set(id, this.follow(stream(ref)));

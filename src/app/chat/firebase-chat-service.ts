@@ -77,8 +77,8 @@ export class FirebaseChatService {
     unheeded(ref.set(`${linkPath(ref, channelId)}/lastseen`, SERVER_TIME));
   }
 
-  setSilence(ref: ChatDatabase, channelId: ChannelId, silence: boolean): void {
-    unheeded(ref.set(`${linkPath(ref, channelId)}/silence`, silence));
+  setSilence(ref: ChatDatabase, channelId: ChannelId, silence: boolean): Promise<void> {
+    return ref.set(`${linkPath(ref, channelId)}/silence`, silence);
   }
 
   async sendVivev(ref: ChatDatabase, { channelId, text, messages, place }: Sending): Promise<void> {

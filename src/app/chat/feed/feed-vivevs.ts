@@ -40,9 +40,11 @@ export class FeedVivevs {
     computation: (newest, before) => withPushedOut(newest ?? [], before?.value ?? []),
   });
   readonly items = computed(() =>
-    this.shown().map(
-      (vivev): FeedItem => ({ key: vivev.key, time: deviceTime(vivev.created_on, this.offset.value()), vivev }),
-    ),
+    this.shown().map((vivev): FeedItem => ({
+      key: vivev.key,
+      time: deviceTime(vivev.created_on, this.offset.value()),
+      vivev,
+    })),
   );
 
   constructor() {

@@ -4,6 +4,7 @@ import { Subscription } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { listenTo } from '../../core/events/application-events';
+import { ToastService } from '../../core/toasts/toast-service';
 import { Keyed, UserChannel } from '../chat-records';
 import { ChatDatabase } from '../connection/chat-database';
 import { FirebaseConnection } from '../connection/firebase-connection';
@@ -19,6 +20,7 @@ export class ChatStore {
   private readonly chat = inject(FirebaseChatService);
   private readonly analytics = inject(Analytics);
   private readonly notices = inject(DesktopNotices);
+  private readonly toasts = inject(ToastService);
   private readonly screen = inject(DestroyRef);
   private readonly wanted: string | undefined = inject(Transition).params()['channelId'];
 
@@ -68,7 +70,7 @@ export class ChatStore {
   toggleSilence(channel: JoinedChannel): void {
     const [ref, silence] = [this.ref(), !channel.isSilenced()];
     if (!ref) return;
-    this.chat.setSilence(ref, channel.key, silence);
+    this.chat.setSilence(ref, channel.key, silence).catch((failure: unknown) => this.toasts.failure(failure));
     const event = silence ? AnalyticsEvents.userMutedNotifications : AnalyticsEvents.userUnMutedNotifications;
     this.analytics.record(event, { 'team id': channel.record()?.id });
   }

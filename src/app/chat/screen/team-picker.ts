@@ -78,5 +78,7 @@ export class TeamPicker {
   protected readonly store = inject(ChatStore);
   protected readonly icons = { caret };
   protected readonly shortened = shortened;
-  protected readonly unreadElsewhere = computed(() => this.store.channels().reduce((sum, { unread }) => sum + unread(), 0));
+  protected readonly unreadElsewhere = computed(() =>
+    this.store.channels().reduce((sum, { unread }) => sum + unread(), 0),
+  );
 }
