@@ -2,7 +2,8 @@ import { isPast } from '../../src/app/schedule/event-dates';
 import { Club } from '../club';
 import { playersOf } from '../roster/member-history';
 import { keepAnswer } from '../schedule/activity';
-import { answerLink } from '../schedule/letters';
+import { inOrder } from '../schedule/events';
+import { inviteTo, noteInvited } from '../schedule/letters';
 
 const HOUR = 3_600_000;
 
@@ -14,6 +15,7 @@ export function addAnswers(club: Club): void {
   );
   for (const event of invited) {
     event.is_attendance_sent = true;
+    for (const member of playersOf(herons)) if (member.status === 1) noteInvited(herons, event, member);
     // The first three are the people to sign in as, who have yet to answer.
     for (const [index, member] of playersOf(herons).slice(3).entries()) {
       const status = (['in', 'in', 'out', 'in', undefined] as const)[(index + event.id) % 5];
@@ -23,18 +25,10 @@ export function addAnswers(club: Club): void {
   }
 }
 
-/** The e-mails by which a player says with one tap whether they will come. */
+/** The e-mail by which a player says with one tap whether they will come. */
 export function inviteToNextEvent(club: Club): void {
   const [herons] = club.teams;
-  const [, sam] = club.people;
-  const next = herons.events.find(({ start_time }) => !isPast(start_time));
-  if (!next) return;
-  for (const resp of ['out', 'in'] as const) {
-    club.mail.unshift({
-      to: sam.email,
-      subject: `${next.title}: I am ${resp}`,
-      text: `${herons.team.name} would like to know whether you will be there.`,
-      link: answerLink({ ...herons, club }, sam, next, 102, resp),
-    });
-  }
+  const sam = herons.members.filter(({ id }) => id === 102);
+  const next = inOrder(herons.events).find(({ start_time }) => !isPast(start_time));
+  if (next) inviteTo({ ...herons, club }, next, sam);
 }

@@ -26,7 +26,7 @@ declare module '../club' {
     /** The code that was last sent to each person's telephone. */
     telephoneCodes: Map<Person, string>;
     /** The e-mails and text messages it would have sent, newest first. */
-    mail: { to: string; subject: string; text: string; link?: string }[];
+    mail: { to: string; subject: string; text: string; link?: string; buttons?: Record<string, string> }[];
   }
 }
 

@@ -13,7 +13,7 @@ export function mailPages({ app, club }: Service): void {
           <h2>${text(letter.subject)}</h2>
           <p>To ${text(letter.to)}</p>
           <p>${text(letter.text)}</p>
-          ${letter.link ? `<p><a href="${text(letter.link)}">Open</a></p>` : ''}
+          <p>${links({ ...letter.buttons, Open: letter.link })}</p>
         </article>
         ${footerFor(club, letter.to)}
       </section>`,
@@ -28,6 +28,12 @@ function footerFor(club: Club, address: string): string {
   if (!person) return '';
   const link = oneTapLink(club, person, 'user.notifications', { mailstop: 'yes' });
   return `<footer><a href="${text(link)}">Unsubscribe</a></footer>`;
+}
+
+function links(byName: Record<string, string | undefined>): string {
+  return Object.entries(byName)
+    .flatMap(([name, address]) => (address ? `<a href="${text(address)}">${text(name)}</a>` : []))
+    .join(' · ');
 }
 
 export function sendVerification(club: Club, person: Person): void {

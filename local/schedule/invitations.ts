@@ -28,9 +28,9 @@ export function invitationRoutes(service: Service): void {
   });
   service.manager('POST', `${event}/invitations/force`, (call) => {
     const stored = upcoming(call);
-    inviteTo(call, stored, playersOf(call));
+    inviteTo(call, stored, unanswered(call, stored));
     stored.is_attendance_sent = true;
-    noteActivity(call, stored, 'mail', `${call.person.name} invited everyone`);
+    noteActivity(call, stored, 'mail', `${call.person.name} invited everyone who had not answered`);
   });
   service.signedIn('GET', '/api/v1/events/:event/membership/:member/nudge', ({ person, ...call }) => {
     const file = call.club.teams.find(({ events }) => events.some(({ id }) => id === Number(call.params['event'])));
@@ -59,6 +59,9 @@ export function invitationRoutes(service: Service): void {
   message('messageSpareAttendees', 'the spares', ({ status }) => status === 2);
 }
 
+const unanswered = (file: TeamFile, event: TeamEvent) =>
+  playersOf(file).filter((member) => statusOf(file, event, member) === 'no response');
+
 function upcoming(call: Pick<TeamCall, 'events' | 'params'>): TeamEvent {
   const event = eventOf(call);
   if (isPast(event.end_time)) throw refuse(409, 'This event is over.');
@@ -73,7 +76,6 @@ function notifications(file: TeamFile, event: TeamEvent): EventNotification[] {
     ['Reminders', event.reminder_interval, event.reminder_units],
     ['Report to managers', event.manager_report_interval, event.manager_report_unit],
   ] as const;
-  const silent = playersOf(file).filter((member) => statusOf(file, event, member) === 'no response').length;
   return [
     ...plan.flatMap(([title, interval, unit]) => {
       if (!interval || !unit) return [];
@@ -81,6 +83,6 @@ function notifications(file: TeamFile, event: TeamEvent): EventNotification[] {
       const when = formatInZone(time, eventZone(event, file.team), "EEE, MMM d 'at' h:mm a z");
       return { title, description: `${+time < Date.now() ? 'Sent' : 'Planned for'} ${when}` };
     }),
-    `Still to answer: ${silent}`,
+    `Still to answer: ${unanswered(file, event).length}`,
   ];
 }

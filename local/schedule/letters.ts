@@ -1,6 +1,9 @@
 import type { Answer } from '../../src/app/attendance/attendance';
 import type { Membership } from '../../src/app/roster/membership';
 import type { TeamEvent } from '../../src/app/schedule/event';
+import { formatInZone } from '../../src/app/core/dates/dates';
+import { eventZone } from '../../src/app/schedule/event-dates';
+import { answerKey } from '../attendance/answers';
 import type { Club, Person, TeamFile } from '../club';
 import { oneTapLink } from '../identity/one-tap-links';
 
@@ -27,15 +30,31 @@ export function answerLink(
   return oneTapLink(club, person, 'team.events.show', answer);
 }
 
-/** Asks whether they will come; the link opens the event. */
-export function inviteTo({ club, team }: Team, { id, title }: TeamEvent, members: Membership[]): void {
-  const invited = new Set(members.flatMap(({ users }) => (users ?? []).map((user) => user.id)));
-  for (const person of club.people.filter((one) => invited.has(one.id))) {
-    club.mail.unshift({
-      to: person.email,
-      subject: `Are you in for ${title}?`,
-      text: `${team.name} would like to know whether you will be there.`,
-      link: oneTapLink(club, person, 'team.events.show', { team_token: team.token, eventId: String(id) }),
-    });
+/** Asks all who share these places whether they will come. */
+export function inviteTo(call: Team, event: TeamEvent, members: Membership[]): void {
+  const people = new Map(call.club.people.map((person) => [person.id, person]));
+  for (const member of members) {
+    const invited = (member.users ?? []).flatMap(({ id }) => people.get(id) ?? []);
+    noteInvited(call, event, member);
+    call.club.mail.unshift(...invited.map((person) => invitation(call, event, member, person)));
   }
+}
+
+export function noteInvited({ invitedUsers }: TeamFile, event: TeamEvent, member: Membership): void {
+  invitedUsers.set(answerKey(event, member), member.users?.map(({ name, email }) => name || email) ?? []);
+}
+
+function invitation(call: Team, event: TeamEvent, member: Membership, person: Person): Club['mail'][number] {
+  const { club, team } = call;
+  const when = formatInZone(event.start_time, eventZone(event, team), "EEEE, MMMM d 'at' h:mm a");
+  return {
+    to: person.email,
+    subject: `Are you in for ${event.title}?`,
+    text: `${team.name} would like to know whether ${member.player_name || 'you'} will be there on ${when}.`,
+    buttons: {
+      In: answerLink(call, person, event, member.id, 'in'),
+      Out: answerLink(call, person, event, member.id, 'out'),
+    },
+    link: oneTapLink(club, person, 'team.events.show', { team_token: team.token, eventId: String(event.id) }),
+  };
 }

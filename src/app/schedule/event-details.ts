@@ -51,8 +51,8 @@ export interface AvailablePositions {
 }
 
 export interface OpenEventRegistration {
-  name: string;
-  email: string;
+  name?: string;
+  email?: string;
   position_name: string;
 }
 

@@ -7,12 +7,17 @@ import { EventRepository } from './event-repository';
 /** The event of an address, for the screens of its state. */
 export const OPENED_EVENT = new InjectionToken<TeamEvent>('event');
 
-/** Loads it before the state shows; a link may bring an event along that it has loaded already. */
+/** A link may bring events along that it has loaded already. A reload takes none of them. */
+export function handedOver(move: Transition, param: 'event' | 'nextEvent' | 'previousEvent'): TeamEvent | undefined {
+  return move.options().reload ? undefined : (move.params()[param] ?? undefined);
+}
+
+/** Loads it before the state shows. */
 export const openedEvent: ResolvableLiteral = {
   token: OPENED_EVENT,
   deps: [Transition, EventRepository],
   resolveFn: (transition: Transition, events: EventRepository): TeamEvent | Promise<TeamEvent> => {
-    const { event, eventId, team_token } = transition.params() as Record<string, string> & { event?: TeamEvent };
-    return event ?? firstValueFrom(events.get(team_token, Number(eventId)));
+    const { eventId, team_token } = transition.params();
+    return handedOver(transition, 'event') ?? firstValueFrom(events.get(team_token, Number(eventId)));
   },
 };

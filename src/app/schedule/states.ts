@@ -1,5 +1,5 @@
 import { Ng2StateDeclaration, ParamDeclaration, Transition } from '@uirouter/angular';
-import { lateGuard, lateResolve } from '../core/navigation/late';
+import { lateGuard, lateResolve, lateStore } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
 import { comingSoon } from '../shell/coming-soon-screen';
 import { managersOnly } from '../team/managers-only';
@@ -30,11 +30,17 @@ export const scheduleStates: Ng2StateDeclaration[] = [
       nextEvent: ofThisOpening,
       previousEvent: ofThisOpening,
     },
-    resolve: [openedEvent],
-    views: { 'team-center@team': screen(() => import('./event-page').then((m) => m.EventPage)) },
+    resolve: [
+      openedEvent,
+      lateStore(() => import('./page/event-store').then((m) => m.EventStore), (store) => store.load()),
+    ],
+    onEnter: lateGuard(() => import('./page/arrive-at-event').then((m) => m.arriveAtEvent)),
+    views: { 'team-center@team': screen(() => import('./page/event-page').then((m) => m.EventPage)) },
   },
-  { name: 'team.events.show.postEventReport', views: { $default: comingSoon() } },
-  { name: 'team.events.show.messageAttendees', views: { $default: comingSoon() } },
+  { name: 'team.events.show.postEventReport',
+ views: { $default: screen(() => import('./page/report/post-event-report').then((m) => m.PostEventReport)) } },
+  { name: 'team.events.show.messageAttendees', onEnter: managersOnly,
+ views: { $default: screen(() => import('./page/message-attendees').then((m) => m.MessageAttendees)) } },
   {
     name: 'team.events.new',
     url: '/new',
@@ -53,12 +59,13 @@ export const scheduleStates: Ng2StateDeclaration[] = [
   {
     name: 'team.events.print',
     url: '/{eventId:[0-9]+}/print',
-    params: { event: null },
-    views: { 'team-center@team': comingSoon() },
+    params: { event: ofThisOpening },
+    resolve: [openedEvent, lateResolve(() => import('./print/printed-attendances').then((m) => m.printedAttendances))],
+    views: { 'team-center@team': screen(() => import('./print/event-print').then((m) => m.EventPrint)) },
   },
   {
     name: 'eventsopen',
     url: '/teams/{team_token:[^/]+}/events/{eventId:[0-9]+}/open',
-    views: { main: comingSoon() },
+    views: { main: screen(() => import('./open/open-event').then((m) => m.OpenEvent)) },
   },
 ];

@@ -1,6 +1,6 @@
 import { Signal, computed, linkedSignal, signal } from '@angular/core';
 
-/** What is missing comes first. */
+/** What is missing comes first, and numbers come before texts. */
 type SortValue = string | number | boolean | null | undefined;
 
 export type Direction = 'ascending' | 'descending';
@@ -122,7 +122,8 @@ export class TableView<T extends object> {
 
 function compare(a: SortValue, b: SortValue): number {
   if (isMissing(a) || isMissing(b)) return Number(isMissing(b)) - Number(isMissing(a));
-  return typeof a === 'string' && typeof b === 'string' ? collator.compare(a, b) : Number(a) - Number(b);
+  if (typeof a === 'string') return typeof b === 'string' ? collator.compare(a, b) : 1;
+  return typeof b === 'string' ? -1 : Number(a) - Number(b);
 }
 
 const isMissing = (value: SortValue) => value === null || value === undefined || Number.isNaN(value);

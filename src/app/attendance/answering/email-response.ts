@@ -1,4 +1,4 @@
-import { Answer, AttendanceStatuses } from './attendance';
+import { Answer, AttendanceStatuses } from '../attendance';
 
 export interface EmailResponse {
   member_id: number;

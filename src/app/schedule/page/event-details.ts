@@ -1,0 +1,19 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { EventAttendanceSummary } from '../../attendance/figures/event-attendance-summary';
+import { EventStore } from './event-store';
+
+/** The cards between an event's header and its roster. */
+@Component({
+  selector: 'qz-event-details',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [EventAttendanceSummary],
+  template: `
+    <section class="card stack">
+      <h2>Roster Summary</h2>
+      <qz-event-attendance-summary [eventId]="store.id" [teamToken]="store.teamToken" />
+    </section>
+  `,
+})
+export class EventDetails {
+  protected readonly store = inject(EventStore);
+}

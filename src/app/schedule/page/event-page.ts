@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { UIView } from '@uirouter/angular';
+import { EventCurrentAttendances } from '../../attendance/answering/event-current-attendances';
+import { injectCurrentState } from '../../core/navigation/current-state';
+import { FailureList } from '../../core/requests/failure-list';
+import { EventDetails } from './event-details';
+import { EventNavigation } from './event-navigation';
+import { EventStore } from './event-store';
+import { EventChanges } from './header/event-changes';
+import { EventHeader } from './header/event-header';
+import { EventRoster } from './roster/event-roster';
+
+/** One event: who is in, and all that can be done about it. What its report or a message covers stays alive beneath. */
+@Component({
+  selector: 'qz-event',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [EventCurrentAttendances, EventDetails, EventHeader, EventNavigation, EventRoster, FailureList, UIView],
+  providers: [EventChanges],
+  template: `
+    <article class="page">
+      <div class="stack" [class.from-right]="store.previousEvent" [class.from-left]="store.nextEvent">
+        <qz-event-navigation class="not-printed" />
+        <qz-failure-list [failure]="changes.rsvp.failure()" />
+        <div class="halves" [hidden]="isCovered()">
+          <qz-event-header />
+          <qz-event-current-attendances [currentUserAttendances]="store.currentUserAttendances" />
+        </div>
+        <qz-event-details class="halves" [hidden]="isCovered()" />
+        <ui-view [hidden]="!isCovered()" />
+        <qz-event-roster [hidden]="isWriting()" />
+      </div>
+    </article>
+  `,
+  styleUrl: './event-page.scss',
+})
+export class EventPage {
+  protected readonly store = inject(EventStore);
+  protected readonly changes = inject(EventChanges);
+  private readonly state = injectCurrentState();
+
+  protected readonly isWriting = computed(() => this.state() === 'team.events.show.messageAttendees');
+  protected readonly isCovered = computed(
+    () => this.isWriting() || this.state() === 'team.events.show.postEventReport',
+  );
+}

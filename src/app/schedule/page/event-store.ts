@@ -1,0 +1,72 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { Transition } from '@uirouter/angular';
+import { Observable, from, tap } from 'rxjs';
+import { EmailAnswers } from '../../attendance/answering/email-answers';
+import { emailResponse } from '../../attendance/answering/email-response';
+import { AttendanceStore } from '../../attendance/attendance-store';
+import { Analytics, Properties } from '../../core/analytics/analytics';
+import { read } from '../../core/loading/read';
+import { TeamStore } from '../../team/team-store';
+import { TeamEvent } from '../event';
+import { eventZone, isPast } from '../event-dates';
+import { OPENED_EVENT, handedOver } from '../opened-event';
+import { eventProperties, eventPropertiesV2 } from './event-properties';
+
+/** What the parts of an event's page share, new for each arrival at an event. */
+@Injectable()
+export class EventStore {
+  private readonly arrival = inject(Transition);
+  private readonly team = this.arrival.injector().get<TeamStore>(TeamStore);
+  private readonly attendances = inject(AttendanceStore);
+  private readonly emailAnswers = inject(EmailAnswers);
+  private readonly analytics = inject(Analytics);
+  private readonly loaded = signal<TeamEvent | undefined>(undefined);
+
+  readonly id = Number(this.arrival.params()['eventId']);
+  readonly teamToken = this.team.token;
+  readonly event = computed(() => {
+    const event = this.loaded();
+    if (!event) throw new Error('The event was read before it was loaded');
+    return event;
+  });
+  readonly zone = computed(() => eventZone(this.event(), this.team.team()));
+  private readonly end = computed(() => this.event().end_time);
+  /** Decided once: the page doesn't change under someone's hands when the event ends. */
+  readonly isPast = computed(() => isPast(this.end()));
+
+  /** The event from which "Next" or "Previous" has led here. */
+  readonly previousEvent = handedOver(this.arrival, 'previousEvent');
+  readonly nextEvent = handedOver(this.arrival, 'nextEvent');
+
+  readonly currentUserAttendances = read({
+    stream: () => this.attendances.own(this.teamToken, this.id),
+    defaultValue: [],
+  });
+
+  /** The move to the page waits for this, but an answer that came with it waits for nothing. */
+  load(): Observable<TeamEvent> {
+    const opening = this.arrival.injector().getAsync<TeamEvent>(OPENED_EVENT);
+    const response = emailResponse(this.arrival.params());
+    if (response) {
+      const about = opening.then(
+        (event) => eventProperties(event, this.team.team()),
+        () => ({ 'team token': this.teamToken, 'event id': this.id }),
+      );
+      this.emailAnswers.carryOut(this.teamToken, this.id, response, about);
+    }
+    return from(opening).pipe(tap((event) => this.loaded.set(event)));
+  }
+
+  /** Follows what the service has stored. */
+  amend(changes: Partial<TeamEvent>): void {
+    this.loaded.set({ ...this.event(), ...changes });
+  }
+
+  record(name: string): void {
+    this.analytics.record(name, eventProperties(this.event(), this.team.team()));
+  }
+
+  recordV2(name: string, more?: Properties): void {
+    this.analytics.record(name, { ...eventPropertiesV2(this.event(), this.team.team()), ...more });
+  }
+}

@@ -1,0 +1,47 @@
+import { Injectable, inject } from '@angular/core';
+import { StateService } from '@uirouter/angular';
+import { tap } from 'rxjs';
+import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
+import { ApplicationEvents } from '../../../core/events/application-events';
+import { formTask, task } from '../../../core/tasks/task';
+import { ToastService } from '../../../core/toasts/toast-service';
+import type { EventDeletion } from '../../delete-event-modal';
+import { EventRepository } from '../../event-repository';
+import { EventService } from '../../event-service';
+import { EventStore } from '../event-store';
+
+const deletions = { delete: AnalyticsEvents.delete, deleteAndNotify: AnalyticsEvents.deleteAndNotify };
+
+/** What a manager does to the event itself from its page. */
+@Injectable()
+export class EventChanges {
+  private readonly store = inject(EventStore);
+  private readonly service = inject(EventService);
+  private readonly repository = inject(EventRepository);
+  private readonly events = inject(ApplicationEvents);
+  private readonly states = inject(StateService);
+  private readonly toasts = inject(ToastService);
+
+  /** Opens or closes it for answers. */
+  readonly rsvp = formTask((is_open: boolean) =>
+    this.service.setOpen(this.store.teamToken, this.store.id, is_open).pipe(
+      tap(() => {
+        this.store.amend({ is_open });
+        this.store.record(is_open ? AnalyticsEvents.rsvpOpen : AnalyticsEvents.rsvpClose);
+        this.events.announce('qz.event.rsvpUpdated');
+      }),
+    ),
+  );
+
+  readonly deletion = task(
+    (how: EventDeletion) =>
+      this.repository[how](this.store.teamToken, this.store.event()).pipe(tap(() => this.store.record(deletions[how]))),
+    {
+      done: () => void this.states.go('team.events'),
+      failed: (failure) => {
+        this.toasts.failure(failure);
+        void this.states.reload('team.events.show');
+      },
+    },
+  );
+}

@@ -1,0 +1,115 @@
+import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { FormGroupDirective, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatRadioModule } from '@angular/material/radio';
+import { UIRouterModule } from '@uirouter/angular';
+import { EMPTY, catchError, tap } from 'rxjs';
+import { Analytics } from '../../core/analytics/analytics';
+import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import { ApplicationEvents } from '../../core/events/application-events';
+import { FormFields } from '../../core/fields/form-fields';
+import { Busy } from '../../core/loading/busy';
+import { failureLines } from '../../core/requests/failure';
+import { task } from '../../core/tasks/task';
+import { ToastService } from '../../core/toasts/toast-service';
+import { TeamStore } from '../../team/team-store';
+import { EventService } from '../event-service';
+import { eventPropertiesV2 } from './event-properties';
+import { EventStore } from './event-store';
+import { ReturnToEvent } from './return-to-event';
+
+const requests = {
+  all: 'messageAllAttendees',
+  fulltime: 'messageFullTimeAttendees',
+  spare: 'messageSpareAttendees',
+} as const;
+
+const filled = [Validators.required, Validators.pattern(/\S/)];
+
+/** A manager writes to the players of an event. */
+@Component({
+  selector: 'qz-message-attendees',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [Busy, FormFields, MatButton, MatRadioModule, ReactiveFormsModule, ReturnToEvent, UIRouterModule],
+  host: { class: 'card stack' },
+  template: `
+    <header>
+      <qz-return-to-event />
+      <h1>Message Attendees</h1>
+    </header>
+    <form class="stack" name="messageAttendeesForm" autocomplete="off" [formGroup]="form" (ngSubmit)="submit()">
+      <mat-radio-group class="row" formControlName="filter" aria-label="Recipients">
+        <mat-radio-button value="all">All Players</mat-radio-button>
+        <mat-radio-button value="fulltime">Full-Time Only</mat-radio-button>
+        <mat-radio-button value="spare">Spares Only</mat-radio-button>
+      </mat-radio-group>
+      <mat-form-field>
+        <mat-label>Subject</mat-label>
+        <input matInput name="subject" formControlName="subject" [readonly]="sending.running()" />
+        <mat-error>Subject is required</mat-error>
+      </mat-form-field>
+      <mat-form-field>
+        <mat-label>Message</mat-label>
+        <textarea
+          matInput
+          name="message"
+          rows="5"
+          formControlName="message"
+          #message
+          [readonly]="sending.running()"
+          (focus)="message.select()"
+        ></textarea>
+        <mat-error>Message is required</mat-error>
+      </mat-form-field>
+      <div class="actions">
+        @if (sending.running()) {
+          <qz-busy label="Sending..." />
+        }
+        <button matButton type="button" uiSref="team.events.show">Return to Event</button>
+        <button matButton="filled" [disabled]="form.invalid || sending.running()">Send</button>
+      </div>
+    </form>
+  `,
+})
+export class MessageAttendees {
+  private readonly store = inject(EventStore);
+  private readonly team = inject(TeamStore);
+  private readonly service = inject(EventService);
+  private readonly events = inject(ApplicationEvents);
+  private readonly analytics = inject(Analytics);
+  private readonly toasts = inject(ToastService);
+  private readonly formElement = viewChild.required(FormGroupDirective);
+
+  protected readonly form = inject(NonNullableFormBuilder).group({
+    filter: 'all' as keyof typeof requests,
+    subject: ['', filled],
+    message: ['', filled],
+  });
+
+  protected readonly sending = task(() => this.send(), {
+    done: () => this.formElement().resetForm({ filter: this.form.value.filter, subject: '', message: '' }),
+  });
+
+  protected submit(): void {
+    if (this.form.valid) this.sending.run();
+  }
+
+  private send() {
+    const { filter, subject, message } = this.form.getRawValue();
+    return this.service[requests[filter]](this.store.teamToken, this.store.id, subject.trim(), message.trim()).pipe(
+      tap(() => this.tellSent()),
+      catchError((failure: unknown) => {
+        const reason = failureLines(failure, '. Please try again').join(' ');
+        this.toasts.toast(`There was a problem sending your message: ${reason}`);
+        return EMPTY;
+      }),
+    );
+  }
+
+  private tellSent(): void {
+    const event = this.store.event();
+    this.events.announce('qz.event.messageSent');
+    this.toasts.toast('Your message was sent!');
+    this.analytics.record(AnalyticsEvents.messageAttendees, eventPropertiesV2(event, this.team.team(), event.start_time));
+  }
+}

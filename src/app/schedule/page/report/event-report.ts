@@ -1,0 +1,172 @@
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
+import { EMPTY, Observable, catchError, finalize, map, tap } from 'rxjs';
+import { Properties } from '../../../core/analytics/analytics';
+import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
+import { ApplicationEvents } from '../../../core/events/application-events';
+import { withRecord } from '../../../core/loading/list-changes';
+import { read } from '../../../core/loading/read';
+import { Failed } from '../../../core/requests/failure';
+import { RecordSaver } from '../../../core/saving/record-saver';
+import { task } from '../../../core/tasks/task';
+import { ToastService } from '../../../core/toasts/toast-service';
+import { EventScore, EventStar, EventSummary } from '../../event-details';
+import { EventService } from '../../event-service';
+import { EventStore } from '../event-store';
+
+export type StarType = EventStar['star_type'];
+
+export const stars: { type: StarType; label: string }[] = [
+  { type: 'first.star', label: 'First Star' },
+  { type: 'second.star', label: 'Second Star' },
+  { type: 'third.star', label: 'Third Star' },
+];
+
+const analyticsOf = {
+  'qz.event.scoreUpdated': AnalyticsEvents.eventUpdatedScore,
+  'qz.event.summaryUpdated': AnalyticsEvents.eventUpdatedSummary,
+  'qz.event.starAssigned': AnalyticsEvents.eventUpdatedStar,
+  'qz.event.postEventReportSent': AnalyticsEvents.postEventReportSent,
+};
+
+/**
+ * How an event ended: its score, its stars and its summary. All saves wait for each other, and the sending for them,
+ * so the team gets what the manager sees.
+ */
+@Injectable()
+export class EventReport {
+  private readonly store = inject(EventStore);
+  private readonly service = inject(EventService);
+  private readonly events = inject(ApplicationEvents);
+  private readonly toasts = inject(ToastService);
+  private readonly screen = inject(DestroyRef);
+  private readonly event = [this.store.teamToken, this.store.id] as const;
+  private readonly starList = this.service.stars(...this.event);
+  private readonly ifPast = () => this.store.isPast() || undefined;
+
+  /** The members who were picked as stars and aren't stored yet. */
+  private readonly picks = signal<{ type: StarType; member_id: number }[]>([]);
+  private failures = 0;
+  private summaryFailure: Failed | undefined;
+
+  readonly score = read({ params: this.ifPast, stream: () => this.service.getScore(...this.event) });
+  readonly stars = read({ params: this.ifPast, stream: () => this.starList.all(), defaultValue: [] });
+  readonly summary = read({
+    params: this.ifPast,
+    stream: () => this.service.getSummary(...this.event).pipe(tap((stored) => this.saver.take(stored))),
+  });
+  readonly isLoading = computed(
+    () => !this.store.isPast() || [this.score, this.stars, this.summary].some(({ isLoading }) => isLoading()),
+  );
+
+  /** Why the last save or sending failed. */
+  readonly failure = signal<Failed | null>(null);
+
+  /** Saves the summary as it is typed. The other saves take their turns with it. */
+  readonly saver: RecordSaver<EventSummary> = new RecordSaver<EventSummary>(
+    {},
+    { save: (summary) => this.saveSummary(summary), name: () => 'The summary' },
+  );
+
+  readonly scoreSaving = task((edited: EventScore) => {
+    this.failure.set(null);
+    return this.saver.run(() => this.saveScore(edited));
+  });
+
+  readonly sending = task(() => {
+    const failuresBefore = this.failures;
+    this.failure.set(null);
+    this.saver.send();
+    if (this.saver.refusal()) this.saver.retry();
+    return this.saver.inTurn(() => (this.failures === failuresBefore ? this.send() : EMPTY));
+  });
+
+  starOf(type: StarType): EventStar | undefined {
+    return this.stars.value().findLast(({ star_type }) => star_type === type);
+  }
+
+  /** Who shows as this star: the one picked last, or else the one who is stored. */
+  memberOf(type: StarType): number | undefined {
+    return (this.picks().findLast((pick) => pick.type === type) ?? this.starOf(type))?.member_id;
+  }
+
+  pickStar(type: StarType, member_id: number): void {
+    const pick = { type, member_id };
+    const done = finalize<unknown>(() => this.picks.update((picks) => picks.filter((other) => other !== pick)));
+    this.failure.set(null);
+    this.picks.update((picks) => [...picks, pick]);
+    this.saver.run(() => (this.memberOf(type) === member_id ? this.saveStar(type, member_id) : EMPTY).pipe(done));
+  }
+
+  private saveStar(star_type: StarType, member_id: number): Observable<unknown> {
+    const held = this.starOf(star_type);
+    return this.starList.save({ ...held, star_type, member_id }).pipe(
+      tap((stored) => {
+        this.stars.update(withRecord(stored));
+        this.tell('qz.event.starAssigned', { 'member id': stored.member_id, 'star type': stored.star_type });
+      }),
+      catchError((failure: unknown) => {
+        this.fail(failure);
+        // A new one may be there all the same, given by another manager or by a save whose answer was lost.
+        const stored = held ? this.starList.get(held.id).pipe(map((star) => [star])) : this.starList.all();
+        return stored.pipe(
+          tap((list) => list.forEach((star) => this.stars.update(withRecord(star)))),
+          catchError(() => EMPTY),
+        );
+      }),
+    );
+  }
+
+  private saveScore(edited: EventScore): Observable<unknown> {
+    return this.service.saveScore(...this.event, { ...this.score.value(), ...edited }).pipe(
+      tap((stored) => {
+        const { outcome, your_score, their_score } = stored;
+        this.score.update(() => stored);
+        this.tell('qz.event.scoreUpdated', { outcome, 'your score': your_score, 'their score': their_score });
+      }),
+      catchError((failure: unknown) => {
+        this.fail(failure);
+        this.score.reload();
+        return EMPTY;
+      }),
+    );
+  }
+
+  private saveSummary(summary: EventSummary): Observable<EventSummary> {
+    // Only its own: another save may have failed a moment ago, while this one waited.
+    if (this.failure() === this.summaryFailure) this.failure.set(null);
+    return this.service.saveSummary(...this.event, summary).pipe(
+      tap({
+        next: () => this.tell('qz.event.summaryUpdated'),
+        error: (reason: unknown) => {
+          this.failures++;
+          this.summaryFailure = { reason };
+          this.failure.set(this.summaryFailure);
+        },
+      }),
+    );
+  }
+
+  private send(): Observable<unknown> {
+    return this.service.sendPostEventReport(...this.event).pipe(
+      tap(() => {
+        this.store.amend({ was_post_event_summary_sent: true });
+        this.tell('qz.event.postEventReportSent');
+      }),
+      catchError((failure: unknown) => {
+        this.fail(failure);
+        return EMPTY;
+      }),
+    );
+  }
+
+  private tell(what: keyof typeof analyticsOf, more?: Properties): void {
+    this.store.recordV2(analyticsOf[what], more);
+    this.events.announce(what);
+  }
+
+  private fail(reason: unknown): void {
+    this.failures++;
+    if (this.screen.destroyed) this.toasts.failure(reason);
+    else this.failure.set({ reason });
+  }
+}

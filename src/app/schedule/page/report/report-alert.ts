@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, ElementRef, afterRenderEffect, computed, inject, linkedSignal } from '@angular/core';
+import close from 'icons/close.svg';
+import { Icon } from '../../../core/icons/icon';
+import { FailureList } from '../../../core/requests/failure-list';
+import { EventStore } from '../event-store';
+import { EventReport } from './event-report';
+
+/** That the report was sent, or why something failed. Once closed, it comes back with anything new to say. */
+@Component({
+  selector: 'qz-report-alert',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FailureList, Icon],
+  host: { '[hidden]': '!isShown()' },
+  template: `
+    @if (isShown()) {
+      @if (isSent()) {
+        <p class="notice good" role="status">Your report has been successfully sent!</p>
+      }
+      <qz-failure-list [failure]="failure()" withStatus />
+      <button type="button" class="plain-icon" aria-label="Close" (click)="isShown.set(false)">
+        <mat-icon [svg]="icons.close" />
+      </button>
+    }
+  `,
+  styles: `
+    :host(:not([hidden])) {
+      position: relative;
+      scroll-margin-top: 72px;
+      display: grid;
+      gap: 4px;
+    }
+
+    .notice,
+    qz-failure-list {
+      padding-right: 48px;
+    }
+
+    qz-failure-list {
+      border-radius: 8px;
+      background: var(--mat-sys-error-container);
+    }
+
+    button {
+      position: absolute;
+      top: 22px;
+      right: 2px;
+      translate: 0 -50%;
+    }
+  `,
+})
+export class ReportAlert {
+  private readonly store = inject(EventStore);
+
+  protected readonly icons = { close };
+  protected readonly failure = inject(EventReport).failure;
+  protected readonly isSent = computed(() => Boolean(this.store.event().was_post_event_summary_sent));
+  protected readonly isShown = linkedSignal(() => this.failure() !== null || this.isSent());
+
+  constructor() {
+    // The button that was pressed may be a screen's height below.
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      if (this.failure() || this.isSent()) element.scrollIntoView?.({ block: 'nearest' });
+    });
+  }
+}

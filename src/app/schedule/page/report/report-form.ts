@@ -1,0 +1,106 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { FormFields } from '../../../core/fields/form-fields';
+import { Busy } from '../../../core/loading/busy';
+import { LoadFailed } from '../../../core/loading/load-failed';
+import { SavedText } from '../../../core/saving/saved-text';
+import { CurrentUser } from '../../../identity/current-user';
+import { SendUserVerificationEmailButton } from '../../../identity/verification/send-verification-email-button';
+import { readActiveMembers } from '../active-members';
+import { EventStore } from '../event-store';
+import { EventReport, StarType, stars } from './event-report';
+import { ScoreFields } from './score-fields';
+
+/** A manager's side of the report. What could not be loaded can't be edited, so nothing is stored over it. */
+@Component({
+  selector: 'qz-report-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [Busy, FormFields, LoadFailed, MatButton, SavedText, ScoreFields, SendUserVerificationEmailButton],
+  host: { class: 'stack' },
+  template: `
+    <qz-score-fields />
+    @if (report.stars.failure()) {
+      <qz-load-failed what="The stars" (again)="report.stars.reload()" />
+    }
+    @if (candidates.failure()) {
+      <qz-load-failed what="The players" (again)="candidates.reload()" />
+    }
+    <div class="fields">
+      @for (star of stars; track star.type) {
+        @let chosen = chosenAs(star.type);
+        <mat-form-field floatLabel="always">
+          <mat-label>{{ star.label }}</mat-label>
+          <select matNativeControl #choice [disabled]="!canPick()" (change)="report.pickStar(star.type, +choice.value)">
+            @if (!chosen) {
+              <option selected disabled hidden></option>
+            }
+            @for (member of candidates.value(); track member.id) {
+              <option [value]="member.id" [selected]="member === chosen">{{ member.player_name || 'N/A' }}</option>
+            }
+          </select>
+        </mat-form-field>
+      }
+    </div>
+    @if (report.summary.failure()) {
+      <qz-load-failed what="The summary" (again)="report.summary.reload()" />
+    }
+    <mat-form-field floatLabel="always">
+      <mat-label>Event Summary</mat-label>
+      <textarea
+        matInput
+        rows="5"
+        field="summary"
+        #summary
+        [qzSavedText]="report.saver"
+        [disabled]="!report.summary.isKnown()"
+        (focus)="summary.select()"
+      ></textarea>
+    </mat-form-field>
+    @if (report.saver.isRefused('summary')) {
+      <p class="row refused">
+        The summary is not saved. <button matButton (click)="report.saver.retry()">Try again</button>
+      </p>
+    }
+    @if (!user().is_activated) {
+      <qz-send-user-verification-email-button
+        message="You need to verify your account before you can send the post event report."
+        [showMessage]="true"
+      />
+    }
+    <div class="heading">
+      <span class="hint">*Stars and summary save automatically</span>
+      @if (report.saver.saving() || report.sending.running()) {
+        <qz-busy />
+      }
+      @if (user().is_activated && !store.event().was_post_event_summary_sent) {
+        <button matButton="filled" [disabled]="!canSend()" (click)="report.sending.run()">Send To Team</button>
+      }
+    </div>
+  `,
+  styles: `
+    .fields {
+      padding-top: 24px;
+      border-top: 1px solid var(--mat-sys-outline-variant);
+    }
+
+    .refused {
+      color: var(--mat-sys-error);
+    }
+  `,
+})
+export class ReportForm {
+  protected readonly report = inject(EventReport);
+  protected readonly store = inject(EventStore);
+  protected readonly user = inject(CurrentUser).user;
+
+  protected readonly stars = stars;
+  protected readonly candidates = readActiveMembers();
+  protected readonly canPick = computed(() => this.report.stars.isKnown() && this.candidates.isKnown());
+  protected readonly canSend = computed(() => !this.report.isLoading() && !this.report.sending.running());
+
+  /** Nobody, too, when the star went to someone who has left the team. */
+  protected chosenAs(type: StarType) {
+    const memberId = Number(this.report.memberOf(type));
+    return this.candidates.value().find(({ id }) => Number(id) === memberId);
+  }
+}

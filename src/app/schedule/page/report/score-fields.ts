@@ -1,0 +1,96 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NonNullableFormBuilder, ReactiveFormsModule } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatRadioModule } from '@angular/material/radio';
+import { map } from 'rxjs';
+import { FormFields } from '../../../core/fields/form-fields';
+import { LoadFailed } from '../../../core/loading/load-failed';
+import { shortened } from '../../../core/text/shortened';
+import { TeamStore } from '../../../team/team-store';
+import { EventScore } from '../../event-details';
+import { EventReport } from './event-report';
+
+/** The score, which is saved only by its button. A refusal brings the stored one back. */
+@Component({
+  selector: 'qz-score-fields',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FormFields, LoadFailed, MatButton, MatRadioModule, ReactiveFormsModule],
+  template: `
+    <form class="stack" name="postEventReportForm" autocomplete="off" [formGroup]="form" (ngSubmit)="save()">
+      @if (report.score.failure()) {
+        <qz-load-failed what="The score" (again)="report.score.reload()" />
+      }
+      <div class="scores">
+        <mat-form-field floatLabel="always">
+          <mat-label>{{ teamName() }}</mat-label>
+          <input matInput name="yourScore" formControlName="your_score" placeholder="N/A" />
+        </mat-form-field>
+        <mat-form-field floatLabel="always">
+          <mat-label>Opponent</mat-label>
+          <input matInput name="theirScore" formControlName="their_score" placeholder="N/A" />
+        </mat-form-field>
+      </div>
+      <div class="row">
+        @if (hasBothScores()) {
+          <mat-radio-group formControlName="outcome" aria-label="Outcome">
+            @for (outcome of outcomes; track outcome) {
+              <mat-radio-button [value]="outcome">{{ outcome }}</mat-radio-button>
+            }
+          </mat-radio-group>
+        }
+        <button matButton="tonal" disabledInteractive [disabled]="!isEditable()">Save Score</button>
+      </div>
+    </form>
+  `,
+  styles: `
+    .scores {
+      display: grid;
+      grid-template-columns: repeat(2, minmax(0, 1fr));
+      gap: 16px;
+    }
+
+    mat-radio-group {
+      display: flex;
+      gap: 8px;
+      margin-left: -10px;
+    }
+
+    button {
+      margin-left: auto;
+    }
+  `,
+})
+export class ScoreFields {
+  protected readonly report = inject(EventReport);
+  private readonly team = inject(TeamStore);
+
+  protected readonly outcomes = ['Win', 'Tie', 'Loss'];
+  protected readonly teamName = computed(() => shortened(this.team.team().name, 10));
+  protected readonly form = inject(NonNullableFormBuilder).group({
+    your_score: '',
+    their_score: '',
+    outcome: 'Tie' as EventScore['outcome'],
+  });
+  protected readonly hasBothScores = toSignal(
+    this.form.valueChanges.pipe(map(({ your_score, their_score }) => your_score?.trim() && their_score?.trim())),
+  );
+  protected readonly isEditable = computed(() => {
+    const { score, scoreSaving } = this.report;
+    return score.isKnown() && !score.isLoading() && !score.failure() && !scoreSaving.running();
+  });
+
+  constructor() {
+    effect(() => {
+      const { your_score, their_score, outcome } = this.report.score.value() ?? {};
+      this.form.setValue({ your_score: `${your_score ?? ''}`, their_score: `${their_score ?? ''}`, outcome: outcome ?? 'Tie' });
+    });
+    effect(() => (this.isEditable() ? this.form.enable() : this.form.disable()));
+  }
+
+  protected save(): void {
+    if (!this.isEditable()) return;
+    const { your_score, their_score, outcome } = this.form.getRawValue();
+    this.report.scoreSaving.run({ your_score: your_score.trim(), their_score: their_score.trim(), outcome });
+  }
+}

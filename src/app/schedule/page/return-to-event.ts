@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { MatIconButton } from '@angular/material/button';
+import { MatTooltip } from '@angular/material/tooltip';
+import { UIRouterModule } from '@uirouter/angular';
+import close from 'icons/close.svg';
+import { Icon } from '../../core/icons/icon';
+
+/** Closes what covers an event's page. */
+@Component({
+  selector: 'qz-return-to-event',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [Icon, MatIconButton, MatTooltip, UIRouterModule],
+  host: { class: 'not-printed' },
+  template: `
+    <button matIconButton aria-label="Return to Event" matTooltip="Return to Event" uiSref="team.events.show">
+      <mat-icon [svg]="icons.close" />
+    </button>
+  `,
+  styles: `
+    :host {
+      float: right;
+      margin: -4px -8px 0 8px;
+    }
+  `,
+})
+export class ReturnToEvent {
+  protected readonly icons = { close };
+}

@@ -1,0 +1,159 @@
+import { BreakpointObserver } from '@angular/cdk/layout';
+import { ChangeDetectionStrategy, Component, DestroyRef, afterRenderEffect, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { map } from 'rxjs';
+import { AttendanceStore } from '../../../attendance/attendance-store';
+import { injectOpenDialog } from '../../../core/dialogs/dialog';
+import { listenTo } from '../../../core/events/application-events';
+import { LoadFailed } from '../../../core/loading/load-failed';
+import { Loading } from '../../../core/loading/loading';
+import { read } from '../../../core/loading/read';
+import { FailureList } from '../../../core/requests/failure-list';
+import { SortBy } from '../../../core/tables/sort-by';
+import { TablePager } from '../../../core/tables/table-pager';
+import { TableView } from '../../../core/tables/table-view';
+import { Membership } from '../../../roster/membership';
+import { isCoach } from '../../../roster/membership-statuses';
+import { TeamStore } from '../../../team/team-store';
+import { readActiveMembers } from '../active-members';
+import { EventStore } from '../event-store';
+import { EventRosterDetails } from './event-roster-details';
+import { EventRosterRow } from './event-roster-row';
+import { Invitations } from './invitations';
+import { RosterBar } from './roster-bar';
+import { everyValue, rosterOrder } from './roster-order';
+
+/** The team's players with their answers for an event. */
+@Component({
+  selector: 'qz-event-roster',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [EventRosterRow, FailureList, LoadFailed, Loading, RosterBar, SortBy, TablePager],
+  providers: [Invitations],
+  host: { class: 'card stack' },
+  template: `
+    <qz-failure-list [failure]="invitations.toAll.failure()" withStatus />
+    <qz-roster-bar (searched)="table.search($event)" />
+    @if (teamAttendances.failure()) {
+      <qz-load-failed what="The answers" (again)="teamAttendances.reload()" />
+    }
+    @if (team.isManager() && team.positions.failure()) {
+      <qz-load-failed what="The positions" (again)="team.positions.reload()" />
+    }
+    <table class="table" aria-label="Roster" #rows (focusin)="focused = $event.target">
+      <thead>
+        <tr>
+          <th [qzSortBy]="table" column="name">Member</th>
+          @if (isLarge()) {
+            <th [qzSortBy]="table" column="jersey">Jersey</th>
+            <th [qzSortBy]="table" column="position" class="position">Event Position</th>
+          }
+          <th [qzSortBy]="table" column="status">Attendance</th>
+          @if (team.isManager()) {
+            @if (isLarge()) {
+              <th [qzSortBy]="table" column="rating">Rating</th>
+            }
+            <th [qzSortBy]="table" column="invited" class="invited">Invited</th>
+            <th class="tight" aria-label="Actions"><span class="wide-only">Actions</span></th>
+          }
+        </tr>
+      </thead>
+      <tbody>
+        @for (member of table.shown(); track member.id) {
+          <tr
+            [qzEventRosterRow]="member"
+            [attendance]="attendanceOf(member)"
+            [isLarge]="isLarge()"
+            (showDetails)="showMemberDetails(member)"
+          ></tr>
+        }
+      </tbody>
+    </table>
+    <qz-loading [of]="members" what="The roster" [isEmpty]="table.found().length === 0">
+      {{ table.query() ? 'Nobody matches the search.' : 'The team has no players yet.' }}
+    </qz-loading>
+    @if (table.found().length > 0) {
+      <qz-table-pager class="not-printed" [table]="table" [choices]="[15, 25, 50, 100]" [rows]="rows" />
+    }
+  `,
+  styles: `
+    .position {
+      padding-left: 9px;
+    }
+
+    .invited {
+      width: 96px;
+    }
+
+    @media (max-width: 599px) {
+      th {
+        padding-right: 0;
+      }
+
+      .sortable:not(:first-child) {
+        width: 1%;
+      }
+    }
+  `,
+})
+export class EventRoster {
+  protected readonly team = inject(TeamStore);
+  protected readonly invitations = inject(Invitations);
+  private readonly store = inject(EventStore);
+  private readonly attendances = inject(AttendanceStore);
+  private readonly screen = inject(DestroyRef);
+  private readonly openDialog = injectOpenDialog();
+
+  protected readonly isLarge = toSignal(
+    inject(BreakpointObserver)
+      .observe('(min-width: 1280px)')
+      .pipe(map(({ matches }) => matches)),
+    { requireSync: true },
+  );
+  protected readonly members = readActiveMembers();
+  protected readonly teamAttendances = read({
+    stream: () => this.attendances.ofEvent(this.store.teamToken, this.store.id),
+    defaultValue: [],
+  });
+  private readonly byMember = computed(() => {
+    const all = [...this.teamAttendances.value(), ...this.store.currentUserAttendances.value()];
+    return new Map(all.map((attendance) => [attendance.memberId, attendance]));
+  });
+
+  protected readonly table: TableView<Membership> = new TableView({
+    // Those who tie turn round with all the others.
+    rows: () => (this.table.sorting().isDescending ? [...this.players()].reverse() : this.players()),
+    sorting: { column: 'status', isDescending: false },
+    sortValues: rosterOrder((member) => this.attendanceOf(member)?.record()),
+    searchText: everyValue,
+  });
+  private readonly players = computed(() => this.members.value().filter((member) => !isCoach(member)));
+
+  protected focused: EventTarget | null = null;
+
+  constructor() {
+    listenTo('qz.event.invitesSent', () => {
+      this.teamAttendances.reload();
+      this.store.currentUserAttendances.reload();
+    });
+    // An answer may move its row, and the browser takes the focus from whatever is moved.
+    afterRenderEffect(() => {
+      this.table.shown();
+      const isLost = document.activeElement === document.body;
+      if (isLost && this.focused instanceof HTMLElement) this.focused.focus({ preventScroll: true });
+    });
+  }
+
+  protected attendanceOf({ id }: Membership) {
+    return this.byMember().get(Number(id));
+  }
+
+  protected showMemberDetails(membership: Membership): void {
+    const dialog = this.openDialog(EventRosterDetails, {
+      data: { membership, attendance: computed(() => this.attendanceOf(membership)) },
+      closedBy: ['escape', 'outside'],
+      size: 'full-screen-when-narrow',
+      width: '400px',
+    });
+    this.screen.onDestroy(() => dialog.close());
+  }
+}

@@ -1,0 +1,25 @@
+import { InjectionToken } from '@angular/core';
+import { ResolvableLiteral, Transition } from '@uirouter/angular';
+import { firstValueFrom } from 'rxjs';
+import { Attendance, sortByStatus } from '../../attendance/attendance';
+import { AttendanceStore } from '../../attendance/attendance-store';
+
+export const PRINTED_ATTENDANCES = new InjectionToken<Attendance[]>('attendances');
+
+const { compare } = new Intl.Collator(undefined, { sensitivity: 'base' });
+
+const inPrintedOrder = (one: Attendance, other: Attendance) =>
+  sortByStatus(one) - sortByStatus(other) ||
+  compare(one.position_name ?? '', other.position_name ?? '') ||
+  compare(one.member_name ?? '', other.member_name ?? '');
+
+/** The page waits for them: a list that isn't whole must not get onto paper. */
+export const printedAttendances: ResolvableLiteral = {
+  token: PRINTED_ATTENDANCES,
+  deps: [Transition, AttendanceStore],
+  resolveFn: async (move: Transition, store: AttendanceStore): Promise<Attendance[]> => {
+    const { team_token, eventId } = move.params();
+    const everyone = await firstValueFrom(store.everyone(team_token, Number(eventId)));
+    return everyone.map(({ record }) => record()).sort(inPrintedOrder);
+  },
+};
