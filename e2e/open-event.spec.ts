@@ -1,20 +1,36 @@
+import { addressOf, answerIn, cardOf, nextGame } from './event-page';
 import { expect, test } from './journey';
+
+test.use({ viewport: { width: 390, height: 844 } });
 
 test('someone from outside the team joins an open event, and is in once they confirm', async ({
   page,
-  request,
   running: { service },
 }) => {
-  const event = service.club.teams[0].events.find(({ is_open_event }) => is_open_event);
-  const register = () =>
-    request.post(`/api/v1/teams/harbour-herons/events/${event?.id}/register`, {
-      headers: { 'API-Version': '1.0.5' },
-      data: { name: 'Toni Berg', email: 'toni@example.com', position_name: 'Goalie' },
-    });
-  expect(await (await register()).json()).toEqual({ ok: { hasError: false } });
-  expect(await (await register()).json()).toMatchObject({ ok: { hasError: true } });
+  const [herons] = service.club.teams;
+  const register = async (email: string) => {
+    await page.getByLabel('Email').fill(email);
+    await page.getByRole('button', { name: 'Register', exact: true }).click();
+  };
+  service.interferences.push({ path: /^\/api.*events\/\d+$/, times: 1, status: 503 });
+  await page.goto(`${addressOf(herons, nextGame(herons))}/open`);
+  await expect(page.getByText('The event could not be loaded.')).toBeVisible();
+  await expect(page.getByText('RSVP CLOSED')).toBeHidden();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('RSVP OPEN')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Register for this event' }).click();
+  await page.getByLabel('Name').fill('Toni Berg');
+  await page.getByRole('combobox', { name: 'Position' }).click();
+  await page.getByRole('option', { name: 'Goalie' }).click();
+  await register('sam@example.com');
+  await expect(page.getByRole('alert')).toHaveText('You are on this team already. Please sign in to answer.');
+  await register('toni@example.com');
+  await expect(page.getByText('You have successfully registered for this event.')).toBeVisible();
 
   await page.goto('/local/mail');
   await page.getByRole('article').filter({ hasText: 'Please confirm' }).getByRole('link', { name: 'Open' }).click();
-  await expect(page.getByText('Toni Berg: In')).toBeVisible();
+  const card = cardOf(page, 'Toni Berg');
+  await expect(answerIn(card)).toHaveText('In');
+  await expect(card.getByLabel('Position Select')).toHaveValue('Goalie');
 });

@@ -2,6 +2,7 @@ import { addDays } from 'date-fns/addDays';
 import { format } from 'date-fns/format';
 import { Locator, Page } from '@playwright/test';
 import { formatInZone } from '../src/app/core/dates/dates';
+import { chooseAction } from './event-page';
 import { expect, test } from './journey';
 
 const manager = 'morgan@example.com';
@@ -49,8 +50,8 @@ for (const timezoneId of ['America/Toronto', 'Pacific/Auckland']) {
       await pick(page, 'Start Time', '8:00 PM');
       await page.getByRole('button', { name: 'Create Event' }).click();
       await expect(page.getByRole('heading', { name: 'Herons vs. Otters' })).toBeVisible();
-      const day = format(clockChange, 'EEEE, MMMM d, yyyy');
-      await expect(page.getByText(`${day} 8:00 PM to 9:30 PM ADT`)).toBeVisible();
+      const day = format(clockChange, 'EEE MMM do');
+      await expect(page.getByText(`${day} @ 8:00 PM ADT - 9:30 PM`)).toBeVisible();
     });
 
     test('a weekly practice keeps its hour when the clocks change, and can be changed and deleted', async ({
@@ -89,7 +90,7 @@ for (const timezoneId of ['America/Toronto', 'Pacific/Auckland']) {
           .filter(({ title }) => title.startsWith('Skills'))
           .map(({ title, start_time, end_time }) => `${title} ${clock(start_time)} - ${clock(end_time)}`);
       const change = async (title: string, time: string, which: string) => {
-        await page.getByRole('link', { name: 'Edit Event' }).click();
+        await chooseAction(page, 'Edit Event');
         await page.getByLabel('Event Title').fill(title);
         await pick(page, 'Start Time', time);
         await page.getByRole('button', { name: 'Save', exact: true }).click();
@@ -105,7 +106,7 @@ for (const timezoneId of ['America/Toronto', 'Pacific/Auckland']) {
       await change('Skills for all', '7:15 PM', 'Yes, all upcoming events');
       expect(stored()).toEqual(Array(3).fill('Skills for all 7:15 PM - 8:00 PM'));
 
-      await page.getByRole('button', { name: 'Delete Event' }).click();
+      await chooseAction(page, 'Delete Event');
       await page.getByRole('button', { name: 'Delete', exact: true }).click();
       await search();
       await expect(dates).toHaveText([on(first, '7:15 PM EST'), on(third, '7:15 PM EDT')]);
@@ -144,7 +145,7 @@ test('a practice is planned on a phone, by keyboard alone', async ({ page, signI
   await tabTo(page.getByRole('button', { name: 'Create Event' }));
   await page.keyboard.press('Enter');
   await expect(page.getByRole('heading', { name: 'Early skate' })).toBeVisible();
-  await expect(page.getByText('12:00 AM to')).toBeVisible();
+  await expect(page.getByText(/@ 12:00 AM E[SD]T -/)).toBeVisible();
 });
 
 test('the editor says what is missing, and can be left', async ({ page, signInAs, running: { service } }) => {

@@ -2,7 +2,7 @@ import type { Membership } from '../../src/app/roster/membership';
 import { Area } from '../area';
 import { accountRoutes } from './account-routes';
 import { avatarRoutes } from './avatars';
-import { addInvitation, addMembers } from './example/members';
+import { addInvitation, addMembers, addSiblings } from './example/members';
 import { memberHistoryRoutes } from './member-history';
 import { memberPartRoutes } from './member-parts';
 import { membershipRoutes } from './memberships';
@@ -16,5 +16,5 @@ declare module '../club' {
 export const rosterArea: Area = {
   teamData: () => ({ members: [] }),
   routes: [membershipRoutes, memberPartRoutes, accountRoutes, avatarRoutes, memberHistoryRoutes],
-  examples: [addMembers, addInvitation],
+  examples: [addMembers, addSiblings, addInvitation],
 };

@@ -81,7 +81,7 @@ function notifications(file: TeamFile, event: TeamEvent): EventNotification[] {
       if (!interval || !unit) return [];
       const time = sub(new Date(event.start_time), { [unit]: interval });
       const when = formatInZone(time, eventZone(event, file.team), "EEE, MMM d 'at' h:mm a z");
-      return { title, description: `${+time < Date.now() ? 'Sent' : 'Planned for'} ${when}` };
+      return { title: `${title}:`, description: `${+time < Date.now() ? 'sent' : 'planned for'} ${when}` };
     }),
     `Still to answer: ${unanswered(file, event).length}`,
   ];

@@ -20,10 +20,10 @@ export function openEventRoutes(service: Service): void {
     'POST',
     `${event}/register`,
     (call) => {
-      const { name, email, position_name } = call.body as OpenEventRegistration;
+      const { name = '', email = '', position_name } = call.body as OpenEventRegistration;
       requireFields({
         name: !name && 'Please give your name.',
-        email: !email?.includes('@') && 'Please give your e-mail address.',
+        email: !email.includes('@') && 'Please give your e-mail address.',
       });
       const stored = eventOf(call);
       const known = findByEmail(call.club, email);

@@ -21,6 +21,16 @@ export function addMembers(club: Club): void {
   ];
 }
 
+/** A parent who answers for two children. */
+export function addSiblings({ people, teams: [, riverside] }: Club): void {
+  const parent = accountFor(2210, 'Ingrid Solberg', 'ingrid@example.com');
+  people.push(parent);
+  riverside.members.push(
+    member(221, parent, { player_name: 'Ivy Solberg', player_jersey_number: '14', primary_position: 'Defender' }),
+    member(222, parent, { player_name: 'Owen Solberg', player_jersey_number: '15', primary_position: 'Forward' }),
+  );
+}
+
 /** Somebody who has been asked to join a team and still has to complete their account. */
 export function addInvitation(club: Club): void {
   const [herons] = club.teams;

@@ -32,15 +32,23 @@ export const scheduleStates: Ng2StateDeclaration[] = [
     },
     resolve: [
       openedEvent,
-      lateStore(() => import('./page/event-store').then((m) => m.EventStore), (store) => store.load()),
+      lateStore(
+        () => import('./page/event-store').then((m) => m.EventStore),
+        (store) => store.load(),
+      ),
     ],
     onEnter: lateGuard(() => import('./page/arrive-at-event').then((m) => m.arriveAtEvent)),
     views: { 'team-center@team': screen(() => import('./page/event-page').then((m) => m.EventPage)) },
   },
-  { name: 'team.events.show.postEventReport',
- views: { $default: screen(() => import('./page/report/post-event-report').then((m) => m.PostEventReport)) } },
-  { name: 'team.events.show.messageAttendees', onEnter: managersOnly,
- views: { $default: screen(() => import('./page/message-attendees').then((m) => m.MessageAttendees)) } },
+  {
+    name: 'team.events.show.postEventReport',
+    views: { $default: screen(() => import('./page/report/post-event-report').then((m) => m.PostEventReport)) },
+  },
+  {
+    name: 'team.events.show.messageAttendees',
+    onEnter: managersOnly,
+    views: { $default: screen(() => import('./page/message-attendees').then((m) => m.MessageAttendees)) },
+  },
   {
     name: 'team.events.new',
     url: '/new',

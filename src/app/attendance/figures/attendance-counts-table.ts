@@ -27,11 +27,10 @@ const counted = (row: AttendanceCountsRow): AttendanceCountsRow => ({
   host: { class: 'card stack' },
   template: `
     <div class="heading">
-      <h2>Attendances</h2>
+      <qz-table-search [table]="table" />
       @if (team.hasFeature(features.SEASONS)) {
         <div class="row">Select Season: <qz-season-select [(season)]="season" /></div>
       }
-      <qz-table-search [table]="table" />
     </div>
     <table id="attendance-counts-table" class="table" aria-label="Attendances" #rows>
       <thead>
@@ -63,14 +62,6 @@ const counted = (row: AttendanceCountsRow): AttendanceCountsRow => ({
     }
   `,
   styles: `
-    qz-table-search {
-      flex: 0 1 260px;
-
-      @media (max-width: 599px) {
-        flex-grow: 1;
-      }
-    }
-
     .number {
       width: 15%;
     }

@@ -110,6 +110,9 @@ export class MessageAttendees {
     const event = this.store.event();
     this.events.announce('qz.event.messageSent');
     this.toasts.toast('Your message was sent!');
-    this.analytics.record(AnalyticsEvents.messageAttendees, eventPropertiesV2(event, this.team.team(), event.start_time));
+    this.analytics.record(
+      AnalyticsEvents.messageAttendees,
+      eventPropertiesV2(event, this.team.team(), event.start_time),
+    );
   }
 }

@@ -67,6 +67,10 @@ import { PRINTED_ATTENDANCES } from './printed-attendances';
       width: 120px;
     }
 
+    tbody th {
+      overflow-wrap: anywhere;
+    }
+
     input {
       width: 18px;
       height: 18px;

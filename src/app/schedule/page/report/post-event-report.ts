@@ -23,7 +23,9 @@ import { ReportView } from './report-view';
       <header>
         <qz-return-to-event />
         <h1>{{ store.event().title }}</h1>
-        <div class="hint">{{ store.event().start_time | qzFormatTimezone: store.zone() : 'EEE MMM do @ h:mm a z' }}</div>
+        <div class="hint">
+          {{ store.event().start_time | qzFormatTimezone: store.zone() : 'EEE MMM do @ h:mm a z' }}
+        </div>
       </header>
       @if (team.isManager()) {
         <qz-report-form />

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, ElementRef, afterRenderEffect, computed, inject, linkedSignal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  computed,
+  inject,
+  linkedSignal,
+} from '@angular/core';
 import close from 'icons/close.svg';
 import { Icon } from '../../../core/icons/icon';
 import { FailureList } from '../../../core/requests/failure-list';

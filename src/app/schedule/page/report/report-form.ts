@@ -78,6 +78,11 @@ import { ScoreFields } from './score-fields';
     </div>
   `,
   styles: `
+    :host {
+      gap: 20px;
+      padding-top: 8px;
+    }
+
     .fields {
       padding-top: 24px;
       border-top: 1px solid var(--mat-sys-outline-variant);

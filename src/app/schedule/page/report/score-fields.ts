@@ -83,7 +83,11 @@ export class ScoreFields {
   constructor() {
     effect(() => {
       const { your_score, their_score, outcome } = this.report.score.value() ?? {};
-      this.form.setValue({ your_score: `${your_score ?? ''}`, their_score: `${their_score ?? ''}`, outcome: outcome ?? 'Tie' });
+      this.form.setValue({
+        your_score: `${your_score ?? ''}`,
+        their_score: `${their_score ?? ''}`,
+        outcome: outcome ?? 'Tie',
+      });
     });
     effect(() => (this.isEditable() ? this.form.enable() : this.form.disable()));
   }

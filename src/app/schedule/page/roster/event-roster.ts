@@ -1,10 +1,8 @@
-import { BreakpointObserver } from '@angular/cdk/layout';
 import { ChangeDetectionStrategy, Component, DestroyRef, afterRenderEffect, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { map } from 'rxjs';
 import { AttendanceStore } from '../../../attendance/attendance-store';
 import { injectOpenDialog } from '../../../core/dialogs/dialog';
 import { listenTo } from '../../../core/events/application-events';
+import { injectIsWide } from '../../../core/layout/wide';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { Loading } from '../../../core/loading/loading';
 import { read } from '../../../core/loading/read';
@@ -103,12 +101,7 @@ export class EventRoster {
   private readonly screen = inject(DestroyRef);
   private readonly openDialog = injectOpenDialog();
 
-  protected readonly isLarge = toSignal(
-    inject(BreakpointObserver)
-      .observe('(min-width: 1280px)')
-      .pipe(map(({ matches }) => matches)),
-    { requireSync: true },
-  );
+  protected readonly isLarge = injectIsWide(1280);
   protected readonly members = readActiveMembers();
   protected readonly teamAttendances = read({
     stream: () => this.attendances.ofEvent(this.store.teamToken, this.store.id),
@@ -119,7 +112,7 @@ export class EventRoster {
     return new Map(all.map((attendance) => [attendance.memberId, attendance]));
   });
 
-  protected readonly table: TableView<Membership> = new TableView({
+  protected readonly table: TableView<Membership> = new TableView<Membership>({
     // Those who tie turn round with all the others.
     rows: () => (this.table.sorting().isDescending ? [...this.players()].reverse() : this.players()),
     sorting: { column: 'status', isDescending: false },
