@@ -27,28 +27,19 @@ export default tseslint.config(
       'import/no-cycle': ['error', { ignoreExternal: true }],
       // The compiler takes any name that ends in .svg for an icon.
       'import/no-unresolved': ['error', { ignore: ['(?<!\\.svg)$'] }],
-      'no-restricted-imports': ['error', { name: '@angular/material/icon', message: 'Use Icon of core/icons.' }],
     },
   },
   {
     files: ['src/app/**/*.ts'],
     ignores: ['**/*.spec.ts'],
     plugins: { house },
-    rules: { 'house/imports': 'error', '@angular-eslint/prefer-on-push-component-change-detection': 'error' },
-  },
-  {
-    files: ['src/app/**/*.ts'],
-    ignores: ['**/*.spec.ts', 'src/app/core/requests/server.ts'],
     rules: {
-      'no-restricted-syntax': [
-        'error',
-        {
-          selector: 'ImportSpecifier[imported.name=/^(HttpClient|httpResource)$/]',
-          message: 'Requests begin at `Server`, which checks their answers.',
-        },
-      ],
+      'house/imports': 'error',
+      'house/pieces': 'error',
+      '@angular-eslint/prefer-on-push-component-change-detection': 'error',
     },
   },
+
   {
     files: ['**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],

@@ -44,7 +44,11 @@ test('event defaults serve the next events, and the planned ones when asked', as
   await open(page, 'Event Defaults');
   await expect(page.getByRole('button', { name: 'Save Event Defaults' })).toBeHidden();
   for (const what of ['event defaults', 'event settings']) {
-    await page.getByText(`The ${what} could not be loaded.`).getByRole('button', { name: 'Try again' }).click();
+    await page
+      .getByRole('alert')
+      .filter({ hasText: `The ${what} could not be loaded.` })
+      .getByRole('button', { name: 'Try again' })
+      .click();
   }
 
   await page.getByLabel('Min Players').fill('9');

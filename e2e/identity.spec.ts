@@ -40,7 +40,7 @@ for (const isRemembered of [true, false]) {
     await expect(other.getByRole('link', { name: 'Log In' })).toBeVisible({ visible: !isRemembered });
 
     await page.getByRole('button', { name: 'Open Menu' }).click();
-    await page.getByRole('button', { name: 'Sam Okafor' }).click();
+    await page.getByRole('button', { name: 'Sam Okafor', exact: true }).click();
     await page.getByRole('button', { name: 'Logout' }).click();
     await expect(page.getByRole('link', { name: 'Sign Up' })).toBeVisible();
     await page.goto('/');
@@ -102,7 +102,7 @@ test('a one-tap link opens the page that it is about, once', async ({ page, sign
   await page.goto(oneTapLink(service.club, sam, 'team.players', { team_token: 'harbour-herons' }));
   await expect(page).toHaveURL('/teams/harbour-herons/players');
   await page.getByRole('button', { name: 'Open Menu' }).click();
-  await expect(page.getByRole('button', { name: 'Sam Okafor' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Sam Okafor', exact: true })).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL('/home');
 

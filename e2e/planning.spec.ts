@@ -136,7 +136,6 @@ test('a practice is planned on a phone, by keyboard alone', async ({ page, signI
   await page.keyboard.press('PageDown');
   await expect(day).not.toHaveAttribute('aria-current');
   await page.keyboard.press('Enter');
-  // The calendar keeps the focus to itself until it has faded.
   await expect(page.getByRole('textbox', { name: 'Start Date' })).toBeFocused();
   await tabTo(page.getByRole('combobox', { name: 'Start Time' }));
   await page.keyboard.press('Enter');
@@ -159,7 +158,11 @@ test('the editor says what is missing, and can be left', async ({ page, signInAs
   await page.goto(`${event}/edit`);
   await page.getByLabel('Event Title').fill(' ');
   await page.getByRole('button', { name: 'Save', exact: true }).click();
-  await expect(page.getByText('Please give the event a title.')).toBeVisible();
+  await expect(page.getByText('Please check Event Title.')).toBeVisible();
+  service.interferences.push({ method: 'POST', path: /events/, status: 400, body: { fail: 'That title is taken.' } });
+  await page.getByLabel('Event Title').fill('Final');
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await expect(page.getByText('That title is taken.')).toBeVisible();
   await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(page).toHaveURL(event);
 });

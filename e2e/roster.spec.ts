@@ -52,7 +52,7 @@ test('text that still waits is saved when its person leaves', async ({ page, sig
   await rowOf(rosterOf(page), 'Avery Quinn').getByRole('button', { name: 'Details' }).click();
   await rowOf(rosterOf(page), 'Avery Quinn').getByLabel('Jersey').fill('6');
   await page.getByRole('button', { name: 'Open Menu' }).click();
-  await page.getByRole('button', { name: 'Morgan Reyes' }).click();
+  await page.getByRole('button', { name: 'Morgan Reyes', exact: true }).click();
   await page.getByRole('button', { name: 'Logout' }).click();
   await expect.poll(() => stored(running, 111)?.player_jersey_number).toBe('6');
 });

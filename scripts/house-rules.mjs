@@ -1,4 +1,4 @@
-// Who may import whom, as a rule for ESLint.
+// Who may import whom, and what has a piece of its own, as rules for ESLint.
 import { existsSync, readFileSync } from 'node:fs';
 import { dirname, relative, resolve, sep } from 'node:path';
 
@@ -40,4 +40,24 @@ function create(context) {
   return { ImportDeclaration: check, ImportExpression: check, ExportNamedDeclaration: check };
 }
 
-export default { rules: { imports: { create } } };
+/** What only one place may take from the framework, since that place does it for all. */
+const PIECES = [
+  { names: /^(HttpClient|httpResource)$/, home: 'core/requests/server.ts', use: 'Server, which checks the answers' },
+  { names: /^(rxResource|resource)$/, home: 'core/loading/read.ts', use: 'read' },
+  { names: /^(MatDialog|MAT_DIALOG_DATA)$/, home: 'core/dialogs/', use: 'Dialog and injectOpenDialog' },
+  { names: /^Mat(ProgressSpinner(Module)?|Spinner)$/, home: 'core/loading/busy.ts', use: 'qz-busy' },
+  { names: /^Mat(Input|FormField)(Module)?$/, home: 'core/fields/form-fields.ts', use: 'FormFields' },
+  { names: /^MatIcon(Module)?$/, home: 'core/icons/', use: 'Icon' },
+];
+
+function usePieces(context) {
+  const { name } = describe(context.filename);
+  return {
+    'ImportDeclaration[source.value=/^@angular/] > ImportSpecifier'(node) {
+      const piece = PIECES.find(({ names, home }) => names.test(node.imported.name) && !name.startsWith(home));
+      if (piece) context.report({ node, message: `Use ${piece.use} (${piece.home}).` });
+    },
+  };
+}
+
+export default { rules: { imports: { create }, pieces: { create: usePieces } } };

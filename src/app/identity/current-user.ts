@@ -1,5 +1,17 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { Observable, ReplaySubject, Subject, catchError, firstValueFrom, map, merge, of, tap } from 'rxjs';
+import {
+  MonoTypeOperatorFunction,
+  Observable,
+  ReplaySubject,
+  Subject,
+  catchError,
+  firstValueFrom,
+  map,
+  merge,
+  of,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { ApplicationEvents } from '../core/events/application-events';
 import { injectApi } from '../core/requests/api';
 import { Server } from '../core/requests/server';
@@ -107,6 +119,12 @@ export class CurrentUser {
   /** Drops the record of whoever was there before a sign-in. */
   unloadBeforeSignIn(): void {
     if (this.isSignedIn() || this.loading) this.unload();
+    else this.gone.next();
+  }
+
+  /** Ends an answer's way to its listeners once the person has gone: it says nothing about the next one. */
+  whileHere<T>(): MonoTypeOperatorFunction<T> {
+    return takeUntil(this.gone);
   }
 
   /** Whether a token belongs to the person whose record is held. */

@@ -1,5 +1,5 @@
 import { inject, signal } from '@angular/core';
-import { Observable, tap } from 'rxjs';
+import { Observable, of, switchMap, tap } from 'rxjs';
 import { ApplicationEvents } from '../core/events/application-events';
 import { RecordSaver } from '../core/saving/record-saver';
 import { Membership } from './membership';
@@ -38,10 +38,17 @@ export class RosterMember {
     return this.saver.record().player_name || 'N/A';
   }
 
-  /** Reads the whole record: lists come without what only the details show. */
-  load(): Observable<Membership> {
-    const read = () => this.repository.get(this.team, this.id).pipe(tap((membership) => this.saver.take(membership)));
-    return this.saver.inTurn(read);
+  /**
+   * Reads the whole record: lists come without what only the details show. No save waits for it, so it is read again when
+   * something was stored meanwhile.
+   */
+  load(): Observable<void> {
+    const before = this.saver.stored();
+    return this.repository
+      .get(this.team, this.id)
+      .pipe(
+        switchMap((membership) => (this.saver.stored() === before ? of(this.saver.take(membership)) : this.load())),
+      );
   }
 
   takeListed(membership: Membership): void {

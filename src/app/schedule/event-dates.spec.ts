@@ -17,4 +17,6 @@ it("shows an event in its place's zone, else in its team's", () => {
   expect(eventZone({ event_location: { timezone: 'America/Halifax' } }, team)).toBe('America/Halifax');
   expect(eventZone({ event_location: { timezone: '' } }, team)).toBe('America/Toronto');
   expect(eventZone({ team: { token: 'a', name: 'A', ...team } })).toBe('America/Toronto');
+  expect(eventZone({ event_location: { timezone: 'Nowhere/Town' } }, team)).toBe('America/Toronto');
+  expect(eventZone({}, { time_zone: 'Nowhere/Town' })).toBe(new Intl.DateTimeFormat().resolvedOptions().timeZone);
 });

@@ -43,6 +43,12 @@ describe('the requests about events', () => {
     ]);
   });
 
+  it('change a series only when that is asked for this time', () => {
+    const loaded = { ...game, propogateEventRepeatChanges: true };
+    const [, body] = sent(events.save('herons', loaded, { notifyTeam: false }));
+    expect(body).not.toHaveProperty('propogateEventRepeatChanges');
+  });
+
   it('write the times of imported events in UTC', () => {
     const imported: ImportedEvent = {
       title: 'Game',

@@ -59,7 +59,8 @@ export class EventRepository {
 
   /** Stores a new event, or the changes of one that has an `id`. */
   save(teamToken: string, event: Partial<TeamEvent>, options: SaveOptions): Observable<TeamEvent> {
-    const { date, ...record } = event;
+    // A loaded event may still carry what went with its last save.
+    const { date, propogateEventRepeatChanges, ...record } = event as Partial<TeamEvent & SaveOptions>;
     const address =
       event.id === undefined
         ? this.api`/api/v1/teams/${teamToken}/events`

@@ -8,6 +8,7 @@ declare module '../core/events/application-events' {
     'qz.team.updated': Pick<Team, 'token'> & Partial<Team>;
     /** Carries the team's token. */
     'qz.team.deleted': string;
-    'qz.feature.toggled': TeamFeature;
+    /** Names the team by its token. */
+    'qz.feature.toggled': { team: string; feature: TeamFeature };
   }
 }

@@ -1,6 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Transition } from '@uirouter/angular';
+import { answer, sent } from '../../testing/network';
 import { provideService } from '../../testing/providers';
 import { ApplicationEvents } from '../core/events/application-events';
 import { TeamStore } from './team-store';
@@ -58,11 +59,40 @@ describe('TeamStore', () => {
     expect([store.isMember(), store.isManager()]).toEqual([isMember, isManager]);
   });
 
-  it('takes a refused profile for none yet, but a silent service for a failure', () => {
-    expect(load().profile()).toEqual({});
+  it.each([
+    ['a refusal for none', refused, true],
+    ['a broken service for unknown', broken, false],
+  ])('opens without the profile and the own places, and takes %s', (_, refusal, isKnown) => {
+    const { profileRead, membershipsRead } = load({}, refusal);
     expect([loaded.mock.calls.length, failed.mock.calls.length]).toEqual([1, 0]);
-    load({}, broken);
-    expect([loaded.mock.calls.length, failed.mock.calls.length]).toEqual([1, 1]);
+    expect([profileRead.isKnown(), membershipsRead.isKnown()]).toEqual([isKnown, isKnown]);
+  });
+
+  it("doesn't take a proxy's page for a team without a profile", () => {
+    const { profileRead } = load({}, broken);
+    profileRead.reload();
+    sent('GET teams/herons/discovery/profile').flush('<html>Please sign in to the hotel</html>');
+    expect(profileRead.isKnown()).toBe(false);
+  });
+
+  it('follows a feature that an earlier visit switched while its own list was on the way', () => {
+    const store = load();
+    TestBed.tick();
+    TestBed.inject(ApplicationEvents).announce('qz.feature.toggled', {
+      team: 'herons',
+      feature: { name: 'stats', value: true },
+    });
+    answer('GET teams/herons/features', [{ name: 'stats', value: false }]);
+    expect(store.hasFeature('stats')).toBe(true);
+  });
+
+  it('is up to date only when the record has followed a change', async () => {
+    const store = load();
+    store.refreshTeam();
+    const least = store.upToDate().then(() => store.team().min_players);
+    await Promise.resolve();
+    answer('GET teams/herons', { token: 'herons', min_players: 9 });
+    expect(await least).toBe(9);
   });
 
   it('follows what is stored of its own team', () => {

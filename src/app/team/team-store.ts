@@ -1,9 +1,24 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { Transition } from '@uirouter/angular';
-import { Observable, catchError, forkJoin, map, of, tap, throwError } from 'rxjs';
-import { listenTo } from '../core/events/application-events';
+import {
+  BehaviorSubject,
+  MonoTypeOperatorFunction,
+  Observable,
+  catchError,
+  filter,
+  firstValueFrom,
+  forkJoin,
+  map,
+  of,
+  race,
+  tap,
+  throwError,
+  timer,
+} from 'rxjs';
+import { AwaitedRead } from '../core/loading/awaited-read';
+import { isMissing, noneYet } from '../core/requests/none-yet';
+import { ApplicationEvents, listenTo } from '../core/events/application-events';
 import { read } from '../core/loading/read';
-import { failureStatus } from '../core/requests/failure';
 import { Duty, DutyRepository } from '../duties/duty-repository';
 import { Membership } from '../roster/membership';
 import { isInactive } from '../roster/membership-statuses';
@@ -14,15 +29,18 @@ import { TeamRepository } from './team-repository';
 
 interface Loaded {
   team: Team;
-  profile: TeamProfile;
-  memberships: Membership[];
+
   refreshmentsAndGear: Duty[];
 }
+
+/** How long a page waits for the team's record to follow a change, in milliseconds. */
+const PATIENCE = 5000;
 
 /** What the screens of one team share, new for each visit of the team's area. */
 @Injectable()
 export class TeamStore implements TeamRecords {
   private readonly repository = inject(TeamRepository);
+  private readonly events = inject(ApplicationEvents);
   private readonly loaded = signal<Loaded | undefined>(undefined);
   /** What was stored since then, or while it was on its way. */
   private readonly stored = signal<{ team?: Partial<Team>; profile?: TeamProfile }>({});
@@ -31,10 +49,22 @@ export class TeamStore implements TeamRecords {
   private readonly positionList = inject(PositionRepository).of(this.token);
   private readonly duties = inject(DutyRepository).of(this.token);
 
+  private readonly changesUnderWay = new BehaviorSubject(0);
+
+  readonly profileRead = new AwaitedRead<TeamProfile>(
+    () => this.repository.profile(this.token).pipe(catchError(noneYet)),
+    {},
+  );
+  /** While it isn't known, the person counts as a stranger, and the team's area says so. */
+  readonly membershipsRead = new AwaitedRead(
+    () => this.repository.ownMemberships(this.token).pipe(catchError(noMember)),
+    [],
+  );
+
   readonly team = computed(() => ({ ...this.held().team, ...this.stored().team }));
-  readonly profile = computed(() => ({ ...this.held().profile, ...this.stored().profile }));
+  readonly profile = computed(() => ({ ...this.profileRead.value(), ...this.stored().profile }));
   /** The signed-in person's own places on the team. */
-  readonly memberships = computed(() => this.held().memberships);
+  readonly memberships = this.membershipsRead.value;
   readonly refreshmentsAndGear = computed(() => this.held().refreshmentsAndGear);
   readonly isMember = computed(() => this.memberships().length > 0);
   readonly isManager = computed(() =>
@@ -49,14 +79,17 @@ export class TeamStore implements TeamRecords {
     listenTo('qz.team.updated', (team) => {
       if (team.token === this.token) this.takeOver({ team });
     });
+    listenTo('qz.feature.toggled', ({ team, feature }) => {
+      if (team === this.token) this.replaceFeature(feature);
+    });
   }
 
-  /** What the area can't do without: the move into it waits for this. */
+  /** The move into the area waits for this; only without the team's own record does it fail. */
   load(): Observable<void> {
     return forkJoin({
       team: this.repository.get(this.token),
-      profile: this.repository.profile(this.token).pipe(catchError(noneYet)),
-      memberships: this.repository.ownMemberships(this.token).pipe(catchError(() => of([]))),
+      profile: this.profileRead.load(),
+      memberships: this.membershipsRead.load(),
       refreshmentsAndGear: this.duties.all().pipe(catchError(() => of([]))),
     }).pipe(
       tap((loaded) => this.loaded.set(loaded)),
@@ -79,21 +112,33 @@ export class TeamStore implements TeamRecords {
   /** Reads the record again after something was stored that it repeats, and once more if it changed meanwhile. */
   refreshTeam(): void {
     const before = this.stored();
-    this.repository.get(this.token).subscribe({
-      next: (team) => (this.stored() === before ? this.takeOver({ team }) : this.refreshTeam()),
-      error: (failure: unknown) => console.warn('The team could not be read again', failure),
-    });
+    const take = (team: Team) =>
+      this.stored() === before ? this.events.announce('qz.team.updated', team) : this.refreshTeam();
+    this.repository
+      .get(this.token)
+      .pipe(tap(take), this.awaited())
+      .subscribe({
+        error: (failure: unknown) => console.warn('The team could not be read again', failure),
+      });
+  }
+
+  /** For a request that changes what the team's record says: `upToDate` waits for it. */
+  awaited<T>(): MonoTypeOperatorFunction<T> {
+    const count = (by: number) => this.changesUnderWay.next(this.changesUnderWay.value + by);
+    return tap<T>({ subscribe: () => count(1), finalize: () => count(-1) });
+  }
+
+  /** Settles once the record follows what was just changed, or when that takes too long. */
+  async upToDate(): Promise<void> {
+    await firstValueFrom(race(this.changesUnderWay.pipe(filter((count) => count === 0)), timer(PATIENCE)));
   }
 
   /** Whether the signed-in person manages the team can change with the roster. */
   refreshMemberships(): void {
-    this.repository.ownMemberships(this.token).subscribe({
-      next: (memberships) => this.loaded.set({ ...this.held(), memberships }),
-      error: (failure: unknown) => console.warn('The own places on the team could not be read again', failure),
-    });
+    this.membershipsRead.reload();
   }
 
-  replaceFeature(stored: TeamFeature): void {
+  private replaceFeature(stored: TeamFeature): void {
     this.features.update((features) =>
       features.some(({ name }) => name === stored.name)
         ? features.map((feature) => (feature.name === stored.name ? stored : feature))
@@ -108,8 +153,5 @@ export class TeamStore implements TeamRecords {
   }
 }
 
-/** A refusal means that there is no profile yet; only a silent or broken service leaves that open. */
-function noneYet(failure: unknown): Observable<TeamProfile> {
-  const status = failureStatus(failure) ?? 400;
-  return status >= 400 && status < 500 ? of({}) : throwError(() => failure);
-}
+const noMember = (failure: unknown): Observable<Membership[]> =>
+  isMissing(failure) ? of([]) : throwError(() => failure);

@@ -9,7 +9,7 @@ import {
   output,
 } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
-import { DateAdapter, MAT_DATE_FORMATS, MAT_DATE_LOCALE } from '@angular/material/core';
+import { DateAdapter, MATERIAL_ANIMATIONS, MAT_DATE_FORMATS, MAT_DATE_LOCALE } from '@angular/material/core';
 import { DateFnsAdapter, MAT_DATE_FNS_FORMATS } from '@angular/material-date-fns-adapter';
 import { MatDatepickerModule } from '@angular/material/datepicker';
 import { enUS } from 'date-fns/locale/en-US';
@@ -38,6 +38,8 @@ class ZoneCalendar extends DateFnsAdapter {
   imports: [FormFields, Icon, MatDatepickerModule, MatIconButton],
   providers: [
     { provide: DateAdapter, useClass: ZoneCalendar },
+    // A calendar that is still opening takes a day, but doesn't close.
+    { provide: MATERIAL_ANIMATIONS, useValue: { animationsDisabled: true } },
     { provide: MAT_DATE_LOCALE, useValue: enUS },
     {
       provide: MAT_DATE_FORMATS,

@@ -2,6 +2,8 @@ import { RawParams, StateService } from '@uirouter/angular';
 
 /** Whether a name that came from outside is that of a page, and all is given that the page's address needs. */
 export function canEnter(states: StateService, name: string, params: RawParams): boolean {
+  // The router takes these for relative names, and throws.
+  if (/^[.^]/.test(name)) return false;
   const target = states.target(name, params);
   if (!target.valid()) return false;
   const state = target.$state();

@@ -1,7 +1,7 @@
 import { HttpInterceptorFn } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, Subject, shareReplay } from 'rxjs';
-import { isWrite } from './request-options';
+import { FOR_ANYONE, isWrite } from './request-options';
 
 /** Lets the pending reads of a session fall silent when it ends: no value, no failure, no end. */
 @Injectable({ providedIn: 'root' })
@@ -24,5 +24,6 @@ export class HttpPendingRequestsService {
 /** A read ends with whoever asked for it, or with the session. A write runs to its end, also when its caller leaves. */
 export const readsEndWritesRun: HttpInterceptorFn = (request, next) => {
   const answer = next(request);
-  return isWrite(request) ? answer.pipe(shareReplay(1)) : inject(HttpPendingRequestsService).silencedAtTheEnd(answer);
+  if (isWrite(request)) return answer.pipe(shareReplay(1));
+  return request.context.get(FOR_ANYONE) ? answer : inject(HttpPendingRequestsService).silencedAtTheEnd(answer);
 };

@@ -5,6 +5,11 @@ export const OUTSIDE = new HttpContextToken<boolean>(() => false);
 
 export const outside = (): HttpContext => new HttpContext().set(OUTSIDE, true);
 
+/** A read that still has to be answered, or to fail, when the session turns out to have ended. */
+export const FOR_ANYONE = new HttpContextToken<boolean>(() => false);
+
+export const forAnyone = (): HttpContext => new HttpContext().set(FOR_ANYONE, true);
+
 export const WRITE = new HttpContextToken<boolean>(() => false);
 
 export const isWrite = ({ method, context }: HttpRequest<unknown>): boolean =>

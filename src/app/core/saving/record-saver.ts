@@ -1,7 +1,8 @@
-import { DestroyRef, WritableSignal, computed, inject, signal } from '@angular/core';
+import { DestroyRef, Injector, WritableSignal, computed, inject, runInInjectionContext, signal } from '@angular/core';
 import { Observable, catchError, defer, finalize, of, switchMap, tap, throwError } from 'rxjs';
 import { Failed, failureLines, failureStatus } from '../requests/failure';
 import { ToastService } from '../toasts/toast-service';
+import { isInSight } from './in-sight';
 import { Turns } from './turns';
 import { Unsaved, UnsavedEdits } from './unsaved-edits';
 
@@ -10,7 +11,7 @@ export interface Saving<T> {
   save: (record: T) => Observable<T>;
   /** Reads the record anew, for a save refused because someone else has changed it. */
   reload?: () => Observable<T>;
-  /** What the record is called when a save fails after its screen has gone. */
+  /** What the record is called when a save fails while none of its fields is in sight. */
   name: () => string;
   /** The record that this one is part of: their saves wait for each other. */
   within?: Pick<RecordSaver<object>, 'inTurn'>;
@@ -27,6 +28,7 @@ const PAUSE = 2000;
  * Belongs to a screen: create it where things are injected.
  */
 export class RecordSaver<T extends object> implements Unsaved {
+  private readonly injector = inject(Injector);
   private readonly screen = inject(DestroyRef);
   private readonly toasts = inject(ToastService);
   private readonly unsaved = inject(UnsavedEdits);
@@ -37,6 +39,8 @@ export class RecordSaver<T extends object> implements Unsaved {
   private readonly typed = new Map<keyof T, { text: string; pause: ReturnType<typeof setTimeout> }>();
   private readonly saves = signal(0);
   private readonly refused = signal<Failed | null>(null);
+  private readonly fields = new Set<Element>();
+  private readonly parts = new Map<string, unknown>();
   private isQueued = false;
   private turnsLeft = 0;
 
@@ -54,6 +58,19 @@ export class RecordSaver<T extends object> implements Unsaved {
   ) {
     this.held = signal(stored);
     this.stored = this.held.asReadonly();
+  }
+
+  /** Tells of a field that shows the record and its refusals, until the returned function is called. */
+  shownIn(field: Element): () => void {
+    this.fields.add(field);
+    return () => this.fields.delete(field);
+  }
+
+  /** The saver of a part that is stored on its own. It lives as long as this one, and so does what it could not save. */
+  part<P extends object>(key: string, stored: P, options: Saving<P>): RecordSaver<P> {
+    const create = () => new RecordSaver(stored, { ...options, within: this });
+    if (!this.parts.has(key)) this.parts.set(key, runInInjectionContext(this.injector, create));
+    return this.parts.get(key) as RecordSaver<P>;
   }
 
   /** Text on its way: saved when the person pauses. */
@@ -89,9 +106,10 @@ export class RecordSaver<T extends object> implements Unsaved {
     this.releaseWhenDone();
   }
 
-  /** Saves a choice at once. */
+  /** Saves a choice at once. One that was refused is sent again. */
   edit(changes: Partial<T>): void {
-    if (isEmpty(differences(changes, this.record()))) {
+    const isRefused = Object.keys(changes).some((field) => this.isRefused(field as keyof T));
+    if (!isRefused && isEmpty(differences(changes, this.record()))) {
       this.releaseWhenDone();
       return;
     }
@@ -191,8 +209,9 @@ export class RecordSaver<T extends object> implements Unsaved {
   }
 
   private keepRefused(reason: unknown): void {
-    if (!this.screen.destroyed) this.refused.set({ reason });
-    else this.toasts.toast(`${this.options.name()} could not be saved. ${failureLines(reason).join(' ')}`);
+    this.refused.set({ reason });
+    if (!this.screen.destroyed && [...this.fields].some(isInSight)) return;
+    this.toasts.toast(`${this.options.name()} could not be saved. ${failureLines(reason).join(' ')}`);
   }
 
   private releaseWhenDone(): void {

@@ -30,6 +30,7 @@ export class SavedChoice<T extends object> {
   });
 
   constructor() {
+    effect((onCleanup) => onCleanup(this.saver().shownIn(this.element)));
     // Made without a template: a table has hundreds of options, which would take longer than all the rest of it.
     effect(() => this.element.replaceChildren(...this.offered().map(({ name }) => new Option(name))));
     effect(() => (this.element.selectedIndex = this.offered().findIndex((choice) => this.isCurrent(choice))));

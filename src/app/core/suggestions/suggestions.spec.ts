@@ -56,6 +56,12 @@ describe('Suggestions', () => {
     expect([form.city.value, await city.getValue()]).toEqual([{ name: 'Parma' }, 'Parma']);
   });
 
+  it('holds no former pick while another text is typed', async () => {
+    const city = await field('.city');
+    await city.enterText('P');
+    expect([form.city.value, await city.getValue()]).toEqual([null, 'TorontoP']);
+  });
+
   it.each([
     ['.city', 'Oz', ['Nothing found'], null],
     ['.city', 'down', ['Suggestions could not be loaded'], null],

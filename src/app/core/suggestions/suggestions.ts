@@ -12,6 +12,7 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NgControl } from '@angular/forms';
 import { MatAutocompleteTrigger } from '@angular/material/autocomplete';
 import { Observable, Subject, catchError, debounceTime, map, of, switchMap } from 'rxjs';
 import { SuggestionList } from './suggestion-list';
@@ -37,7 +38,7 @@ const NOTHING: Found<never> = { suggestions: [], note: '' };
 @Directive({
   selector: 'input[qzSuggestions]',
   hostDirectives: [MatAutocompleteTrigger],
-  host: { '(input)': 'typed.next(field.value)' },
+  host: { '(input)': 'type()' },
 })
 export class Suggestions<T> implements OnInit {
   /** Finds what a text may mean, best first. */
@@ -47,10 +48,11 @@ export class Suggestions<T> implements OnInit {
   readonly pickOnly = input(false, { transform: booleanAttribute });
   readonly picked = output<T>();
 
-  protected readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
-  protected readonly typed = new Subject<string>();
+  private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+  private readonly typed = new Subject<string>();
   private readonly found = signal<Found<T>>(NOTHING);
   private readonly trigger = inject(MatAutocompleteTrigger, { self: true });
+  private readonly bound = inject(NgControl, { self: true, optional: true });
   private readonly beside = inject(ViewContainerRef);
 
   constructor() {
@@ -78,6 +80,19 @@ export class Suggestions<T> implements OnInit {
       ],
     });
     this.trigger.autocomplete = list.instance.panel();
+  }
+
+  protected type(): void {
+    if (this.pickOnly()) this.forgetPicked();
+    this.typed.next(this.field.value);
+  }
+
+  /** Material would keep it until the list closes, which is after a press on "Save" has taken it. */
+  private forgetPicked(): void {
+    const control = this.bound?.control;
+    if (!control?.value) return;
+    control.markAsDirty();
+    control.setValue(null, { emitModelToViewChange: false });
   }
 
   private find(text: string): Observable<Found<T>> {

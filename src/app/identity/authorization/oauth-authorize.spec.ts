@@ -7,7 +7,7 @@ import { CurrentUser } from '../current-user';
 import { AuthTokenStorage } from '../session/auth-token-storage';
 import { OAuthAuthorize } from './oauth-authorize';
 
-const address = 'client_id=Rink&response_type=code&redirect_uri=https://rink.test/&state=7&scope=user';
+const address = 'client_id=Rink&response_type=code&redirect_uri=https%3A%2F%2Frink.test%2F%3Fa%3D1&state=7&scope=user';
 const client = { ok: { client_id: 'Rink', display_image: '', redirect_uri: 'https://rink.test/' } };
 const states = [
   { name: 'oauth_authorize', url: '/a?client_id&redirect_uri&response_type&state&scope&email' },

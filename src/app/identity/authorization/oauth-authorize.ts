@@ -89,7 +89,7 @@ export class OAuthAuthorize {
   protected readonly backHere = { dest: 'oauth_authorize', destParams: JSON.stringify(this.given) };
 
   protected readonly isSignedIn = this.user.isSignedIn;
-  /** Asked for once it is known who is there: a session that turns out to have ended would silence the answer. */
+  /** Asked for once it is known who is there, so that the right buttons show with it. */
   protected readonly client = read({
     stream: () => from(this.user.isLoggedIn()).pipe(switchMap(() => this.clients.check(this.asked))),
   });

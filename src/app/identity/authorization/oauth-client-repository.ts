@@ -1,7 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../../core/requests/api';
+import { forAnyone } from '../../core/requests/request-options';
+import { routes } from '../../core/requests/server-route-table';
 import { Server } from '../../core/requests/server';
+import { ServerRouter } from '../../core/requests/server-router';
 
 /** What an application of somebody else's asks for. */
 export interface OAuthRequest {
@@ -23,15 +25,17 @@ export interface OAuthClient {
 @Injectable({ providedIn: 'root' })
 export class OAuthClientRepository {
   private readonly server = inject(Server);
-  private readonly api = injectApi();
+  private readonly router = inject(ServerRouter);
 
   /** Gives the application that asks; fails when the service doesn't know it, or not like this. */
   check(asked: Partial<OAuthRequest>): Observable<OAuthClient> {
-    return this.server.get(this.api`/api/v1/identity/insecure/authorize`, { params: asked }).record();
+    return this.server
+      .get(this.router.generate(routes.CheckOAuthAuthorizeParams, asked), { context: forAnyone() })
+      .record();
   }
 
   /** Gives the address to go on to. */
   decide(allow: boolean, asked: Partial<OAuthRequest>): Observable<{ redirect?: string }> {
-    return this.server.post(this.api`/api/v1/identity/authorize`, { allow, ...asked }).recordOrEmpty();
+    return this.server.post(this.router.generate(routes.AuthorizeOAuthClient), { allow, ...asked }).recordOrEmpty();
   }
 }

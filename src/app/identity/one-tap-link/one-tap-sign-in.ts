@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import { canEnter } from '../../core/navigation/can-enter';
 import { Entrance } from '../entrance/entrance';
@@ -22,6 +22,7 @@ export class OneTapSignIn {
   private readonly states = inject(StateService);
   private readonly links = inject(VaDeLinkService);
   private readonly requests = inject(AuthRequests);
+  private readonly screen = inject(DestroyRef);
 
   constructor() {
     const { sntr, pl } = inject(UIRouterGlobals).params;
@@ -31,6 +32,7 @@ export class OneTapSignIn {
   /** Going back must never lead to the link again: it has been used. */
   private async open(sntr: string, pl: string): Promise<void> {
     const target = await this.signIn(sntr, pl).catch(() => undefined);
+    if (this.screen.destroyed) return;
     if (target && canEnter(this.states, target.name, target.params)) {
       this.states.go(target.name, target.params, { location: 'replace' });
     } else {

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideUIRouter } from '@uirouter/angular';
+import { UrlService, provideUIRouter } from '@uirouter/angular';
 import { provideService } from '../../../testing/providers';
 import { encodeBase58 } from '../../core/encoding/base58';
 import { VaDeLinkService } from './va-de-link-service';
@@ -28,4 +28,16 @@ describe('VaDeLinkService', () => {
     ['https://zave.test/vade/x?pl=y', '/vade/x?pl=y'],
     ['https://elsewhere.test/vade/x', 'https://elsewhere.test/vade/x'],
   ])('makes a path of %s', (url, path) => expect(links().getPathFromURL(url)).toBe(path));
+
+  it.each([
+    ['teams/herons', '/teams/herons'],
+    ['https://zave.test/home', '/home'],
+    ['register?dest=x', undefined],
+    ['javascript:alert(1)', undefined],
+  ])('follows %s to %s', (url, path) => {
+    const service = links();
+    const open = vi.spyOn(TestBed.inject(UrlService), 'url').mockReturnValue('');
+    if (service.leadsOn(url)) service.follow(url);
+    expect(open.mock.lastCall?.[0]).toBe(path);
+  });
 });

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { RawParams, StateRule, StateService, UrlService } from '@uirouter/angular';
 import { Base58Service } from '../../core/encoding/base58-service';
+import { canOpen } from '../../core/links/can-open';
 import { injectSettings } from '../../core/settings/settings';
 import { leaveFor } from './leave-for';
 
@@ -29,11 +30,23 @@ export class VaDeLinkService {
     return path.startsWith(`${domainName}/`) ? path.slice(domainName.length) : path;
   }
 
+  /** Whether following the address takes someone from the registration to another page. */
+  leadsOn(url: string): boolean {
+    const path = this.pathOf(url);
+    return path === undefined ? canOpen(url) : !/^\/register\/?($|[?#])/.test(path);
+  }
+
   /** Goes on to an address that the service has answered with. */
   follow(url: string): void {
+    const path = this.pathOf(url);
+    if (path === undefined) leaveFor(url);
+    else this.addresses.url(path);
+  }
+
+  /** Nothing for an address elsewhere; a relative one counts from the root. */
+  private pathOf(url: string): string | undefined {
     const path = this.getPathFromURL(url);
-    if (path.startsWith('/')) this.addresses.url(path);
-    else leaveFor(path);
+    return URL.canParse(path) ? undefined : path.replace(/^\.?\/?/, '/');
   }
 
   /** Goes on only to an address that names one of this application's pages. Ends with the move, however that ends. */

@@ -45,7 +45,8 @@ import { RegistrationFields } from './registration-fields';
       <mat-form-field subscriptSizing="fixed" hideRequiredMarker>
         <mat-label>Confirm your password</mat-label>
         <input matInput type="password" autocomplete="new-password" formControlName="confirm_password" />
-        @if (fields().controls.confirm_password.hasError('differs')) {
+        @let confirmation = fields().controls.confirm_password;
+        @if (confirmation.value && confirmation.hasError('differs')) {
           <mat-error>Your passwords do not match.</mat-error>
         }
       </mat-form-field>

@@ -1,4 +1,5 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { filled } from '../../core/fields/filled';
 import { newPasswordFields } from '../new-password';
 import { User } from '../user';
 
@@ -9,7 +10,7 @@ export function registrationFields() {
   const { password, confirmation } = newPasswordFields();
   return new FormGroup({
     email: new FormControl('', { nonNullable: true, validators: [Validators.required, Validators.email] }),
-    name: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    name: new FormControl('', { nonNullable: true, validators: filled }),
     gender: new FormControl('', { nonNullable: true }),
     password,
     confirm_password: confirmation,

@@ -129,6 +129,7 @@ export class UserRegistrationForm {
   private register(): Observable<Registered> {
     this.processing.set(true);
     return this.profiles.finishRegistration(this.record()).pipe(
+      map(({ redirect }) => (redirect && this.links.leadsOn(redirect) ? { redirect } : {})),
       concatMap((answer) => {
         if (answer.redirect || this.isNew) return of(answer);
         return this.user.reload().pipe(
@@ -140,7 +141,7 @@ export class UserRegistrationForm {
   }
 
   private record(): User & Record<string, unknown> {
-    const { gender, ...typed } = this.fields().getRawValue();
+    const { gender, email, ...typed } = this.fields().getRawValue();
     const { dest, destParams, activationCode } = this.params;
     const onwards =
       dest === 'oauth_authorize' && destParams
@@ -149,6 +150,7 @@ export class UserRegistrationForm {
     return {
       ...this.user.user(),
       ...typed,
+      ...(this.isNew && { email }),
       ...(gender && { gender }),
       activation_code: activationCode,
       ...onwards,

@@ -2,7 +2,9 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { RawParams, StateService, provideUIRouter } from '@uirouter/angular';
+import { allSent, answer } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
+import { textOf } from '../../../testing/screen';
 import { AuthTokenStorage } from '../session/auth-token-storage';
 import { User } from '../user';
 import { UserRegistration } from './registration';
@@ -82,6 +84,21 @@ describe('UserRegistration', () => {
   ])('shows %s what they need', async (_, params, person, texts, email) => {
     const registration = await open(params, person);
     await vi.waitFor(() => expect(shown(registration)).toEqual({ texts, email }));
+  });
+
+  it.each([null, 'cy@müller.de'])('completes the account of someone whose address is %s', async (email) => {
+    const registration = await open({}, { status: 2, email } as User);
+    await vi.waitFor(() => expect(textOf()).toContain('Complete Registration!'));
+    registration.fill('name', '  ');
+    await registration.submit();
+    expect(allSent()).toEqual([]);
+
+    registration.fill('name', 'Cy');
+    registration.host.querySelector<HTMLInputElement>('input[type=checkbox]')?.click();
+    await registration.submit();
+    expect(answer('POST identity/onboarding/profile', { redirect: '/register' })).toMatchObject({ name: 'Cy', email });
+    answer('GET identity/self', { id: 1, status: 1 });
+    await vi.waitFor(() => expect(TestBed.inject(StateService).current.name).toBe('registrationComplete'));
   });
 
   it('sends people who have an account on to where they were going', async () => {

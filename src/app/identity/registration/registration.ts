@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
 import { MatButton, MatIconButton } from '@angular/material/button';
 import { UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
 import chevronLeft from 'icons/chevron_left.svg';
@@ -90,7 +90,9 @@ export class UserRegistration {
   private readonly user = inject(CurrentUser);
   private readonly teams = inject(TeamRepository);
   private readonly registration = inject(UserRegistrationService);
-  private readonly params = inject(UIRouterGlobals).params as unknown as RegistrationParams;
+  private readonly screen = inject(DestroyRef);
+  private readonly globals = inject(UIRouterGlobals);
+  private readonly params = this.globals.params as unknown as RegistrationParams;
   private readonly target = this.registration.getTargetState(this.params);
 
   protected readonly icons = { chevronLeft };
@@ -117,9 +119,12 @@ export class UserRegistration {
 
   protected async decide(): Promise<void> {
     const isLoggedIn = await this.user.isLoggedIn();
+    if (this.hasLeft()) return;
     const user = this.user.user();
     if (isLoggedIn && user.status !== UserStatuses.NEW) return this.registration.goTo(this.target);
     if (isLoggedIn) {
+      // Their address is the service's own, whatever it looks like, and they can't change it here.
+      this.fields.controls.email.clearValidators();
       prefill(this.fields, user);
       this.subscriptions.set(await this.teamSubscriptions());
       this.purgatory.set(true);
@@ -128,6 +133,11 @@ export class UserRegistration {
     }
     this.show(isLoggedIn || this.isOAuth || this.conversion.isValid() ? 'form' : 'choice');
     this.processing.set(false);
+  }
+
+  private hasLeft(): boolean {
+    const { transition } = this.globals;
+    return this.screen.destroyed || Boolean(transition && transition.to().name !== 'register');
   }
 
   /** Only members may ask for these: a visitor would be sent away. The account matters more than its alerts. */

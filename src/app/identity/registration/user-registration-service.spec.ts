@@ -40,8 +40,8 @@ describe('UserRegistrationService', () => {
     expect(service(previous).getTargetState(params)).toEqual(expected);
   });
 
-  it('leads home where there is no such page', async () => {
-    service().goTo({ name: 'nowhere', params: { raw: {} } });
+  it.each(['nowhere', '.x', '^'])('leads home where there is no such page as "%s"', async (name) => {
+    service().goTo({ name, params: { raw: {} } });
     await vi.waitFor(() => expect(TestBed.inject(StateService).current.name).toBe('user.home'));
   });
 });

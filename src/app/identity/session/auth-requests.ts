@@ -33,6 +33,8 @@ export class AuthRequests {
   private leaving: Promise<void> | undefined;
   /** When somebody last signed in on this page: older tokens were those of whoever was there before. */
   private signedInAt = 0;
+  /** Counts the times that somebody asked to be signed in or out: only the last of them counts. */
+  private wishes = 0;
 
   loginWithUserNameAndPassword(username: string, password: string, rememberMe: boolean): Promise<void> {
     const body = { username, password, grant_type: 'password', scope: 'user' };
@@ -71,14 +73,16 @@ export class AuthRequests {
 
   /** Ends the session. While one sign-out is under way, it serves for all. */
   logout(end: SessionEnd): Promise<void> {
+    if (end === 'qz.auth.did.logout') this.wishes++;
     this.leaving ??= this.leave(end).finally(() => (this.leaving = undefined));
     return this.leaving;
   }
 
   private async signIn(address: string, body: object, rememberMe: boolean): Promise<void> {
+    const wish = ++this.wishes;
     await this.tokens.deleteAuthToken();
     this.user.unloadBeforeSignIn();
-    const serverToken = await this.request(address, body);
+    const serverToken = await this.request(address, body).finally(() => (wish === this.wishes ? undefined : silence()));
     const { obtainedAt = 0 } = await this.tokens.storeAuthToken(serverToken, rememberMe);
     this.signedInAt = obtainedAt;
     this.events.announce('qz.auth.authenticated');
@@ -131,7 +135,7 @@ export class AuthRequests {
     });
     if (isSamePerson) return;
     this.page.location.reload();
-    await new Promise(() => undefined);
+    await silence();
   }
 
   private expel(end: SessionEnd): void {
@@ -166,6 +170,9 @@ export class AuthRequests {
 }
 
 class SessionOver extends Error {}
+
+/** Neither a value nor a failure: nobody is left to hear of either. */
+const silence = () => new Promise<never>(() => undefined);
 
 /** Silence, a fault of the service's own, or the page of some hotel's network say nothing about the token. */
 function isRefusal(failure: unknown): boolean {

@@ -201,6 +201,25 @@ describe('a session', () => {
     expect([user.isSignedIn(), tokens.current.isValid(), heard]).toEqual([false, false, []]);
   });
 
+  it.each([
+    ['somebody else has signed in', 'bob'],
+    ['the person has signed out', undefined],
+  ])('does not begin with a slow answer that comes after %s', async (_, next) => {
+    const ended = vi.fn();
+    requests.loginWithUserNameAndPassword('ann@example.com', 'secret', true).then(ended, ended);
+    await settled();
+    const slow = net.expectOne(TOKEN);
+
+    if (next) void requests.loginWithUserNameAndPassword('bob@example.com', 'secret', true);
+    else void requests.logout('qz.auth.did.logout');
+    await settled();
+    if (next) net.expectOne(TOKEN).flush({ ok: serverToken(next) });
+    slow.flush({ ok: serverToken('ann') });
+    await settled();
+    expect((await tokens.takeOver()).serverToken?.access_token).toBe(next);
+    expect(ended).not.toHaveBeenCalled();
+  });
+
   it('is not touched by late refusals of the one before', async () => {
     await hold('old');
     for (const path of ['/a', '/b']) ask(path, 'POST');

@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { RawParams, StateService, provideUIRouter } from '@uirouter/angular';
+import { answer } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
+import { fill, press, textOf } from '../../../testing/screen';
 import { Login } from './login';
 
 const names = [
@@ -57,5 +59,15 @@ describe('Login', () => {
 
   it.each([false, true])('offers to remember people, except on the phone: %s', async (isMobile) => {
     expect((await open({}, isMobile)).textContent.includes('Remember Me')).toBe(!isMobile);
+  });
+
+  it('names the address for which a new password was asked, also after "I remembered!"', async () => {
+    await open({ showResetPassword: true, resetEmail: 'ann@example.com' });
+    press('Reset Password');
+    fill('Email', 'bob@example.com');
+    press('I remembered!');
+    answer('POST identity/insecure/reset-password', {});
+    press('Forgot password?');
+    expect(textOf()).toContain('Please check your e-mail at ann@example.com');
   });
 });

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { FormControl, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
 import { Analytics } from '../../core/analytics/analytics';
@@ -14,6 +13,7 @@ import { AuthRequests } from '../session/auth-requests';
 import { UserRegistrationFacebookLoginButton } from '../social/facebook-login-button';
 import { openingMessage } from './opening-message';
 import { PasswordReset } from './password-reset';
+import { ResetRequest } from './reset-request';
 import { SignInForm, signInFields } from './sign-in-form';
 
 interface LoginParams {
@@ -48,11 +48,7 @@ const ATTEMPTS = 3;
     <qz-entrance>
       <qz-entrance-card [busy]="busy()">
         @if (showResetPassword()) {
-          <qz-password-reset
-            [email]="resetEmail"
-            [(begun)]="resetTriggered"
-            (remembered)="showResetPassword.set(false)"
-          />
+          <qz-password-reset [request]="reset" (remembered)="showResetPassword.set(false)" />
         } @else {
           <qz-failure-list [failure]="signIn.failure()" />
           <qz-sign-in-form [form]="form" (signIn)="signIn.run()" (forgotten)="showResetPassword.set(true)" />
@@ -106,11 +102,7 @@ export class Login {
   private attempts = 0;
 
   protected readonly showResetPassword = signal(Boolean(this.params.showResetPassword));
-  protected readonly resetTriggered = signal(false);
-  protected readonly resetEmail = new FormControl(this.params.resetEmail ?? '', {
-    nonNullable: true,
-    validators: [Validators.required, Validators.email],
-  });
+  protected readonly reset = new ResetRequest();
 
   protected readonly signIn = formTask(
     () => {
@@ -121,6 +113,7 @@ export class Login {
   );
 
   constructor() {
+    this.reset.email.setValue(this.params.resetEmail ?? '');
     this.signIn.failure.set(openingMessage(this.params));
   }
 
@@ -140,7 +133,7 @@ export class Login {
   private countFailure(): void {
     this.attempts++;
     if (this.attempts < ATTEMPTS) return;
-    this.resetEmail.setValue(this.form.getRawValue().email);
+    this.reset.email.setValue(this.form.getRawValue().email);
     this.showResetPassword.set(true);
   }
 }

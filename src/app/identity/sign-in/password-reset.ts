@@ -1,23 +1,19 @@
-import { ChangeDetectionStrategy, Component, inject, input, model, output } from '@angular/core';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { Analytics } from '../../core/analytics/analytics';
-import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { FocusWhen } from '../../core/fields/focus-when';
 import { FormFields } from '../../core/fields/form-fields';
-import { injectApi } from '../../core/requests/api';
-import { Server } from '../../core/requests/server';
-import { task } from '../../core/tasks/task';
+import { ResetRequest } from './reset-request';
 
 @Component({
   selector: 'qz-password-reset',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [FocusWhen, FormFields, MatButton, ReactiveFormsModule],
   template: `
-    <form class="stack" name="reset_form" (submit)="reset.run(); $event.preventDefault()">
-      @if (begun()) {
+    <form class="stack" name="reset_form" (submit)="request().sending.run(); $event.preventDefault()">
+      @if (request().sentTo()) {
         <h1>Password Reset Begun</h1>
-        <p role="status">Password reset initiated. Please check your e-mail at {{ email().value }}</p>
+        <p role="status">Password reset initiated. Please check your e-mail at {{ request().sentTo() }}</p>
       } @else {
         <h1>Reset Your Password</h1>
         <mat-form-field subscriptSizing="fixed" hideRequiredMarker>
@@ -30,14 +26,14 @@ import { task } from '../../core/tasks/task';
             autocapitalize="none"
             enterkeyhint="send"
             [qzFocusWhen]="true"
-            [formControl]="email()"
+            [formControl]="request().email"
           />
         </mat-form-field>
       }
       <div class="actions">
         <button matButton type="button" (click)="remembered.emit()">I remembered!</button>
-        @if (!begun()) {
-          <button matButton="filled" [disabled]="email().invalid">Reset Password</button>
+        @if (!request().sentTo()) {
+          <button matButton="filled" [disabled]="request().email.invalid">Reset Password</button>
         }
       </div>
     </form>
@@ -49,25 +45,6 @@ import { task } from '../../core/tasks/task';
   `,
 })
 export class PasswordReset {
-  readonly email = input.required<FormControl<string>>();
-  /** The e-mail has been asked for. */
-  readonly begun = model(false);
+  readonly request = input.required<ResetRequest>();
   readonly remembered = output();
-
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-  private readonly analytics = inject(Analytics);
-
-  /** A refusal is not shown: it would tell anyone who has an account here. */
-  protected readonly reset = task(
-    () => this.server.post(this.api`/api/v1/identity/insecure/reset-password`, { email: this.email().value }).done(),
-    { done: () => this.confirm(), failed: () => undefined },
-  );
-
-  private confirm(): void {
-    const email = this.email().value;
-    this.analytics.setForUserAtLogin(email);
-    this.analytics.record(AnalyticsEvents.userForgotPassword, { email, spa: true });
-    this.begun.set(true);
-  }
 }

@@ -1,5 +1,6 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { answer } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { Analytics } from '../../core/analytics/analytics';
 import { GENERAL_FAILURE, failureLines } from '../../core/requests/failure';
@@ -36,5 +37,14 @@ describe('UserVerification', () => {
     expect(toast.mock.calls).toEqual([[text]]);
     expect(TestBed.inject(CurrentUser).user().is_activated).toBe(isVerified);
     expect(tracked).toHaveBeenCalledTimes(Number(isVerified));
+  });
+
+  it('says nothing of the next person when it is slow', () => {
+    const user = TestBed.inject(CurrentUser);
+    TestBed.inject(UserVerification).verify('code');
+    user.unload();
+    user.replace({ id: 2, status: 1, is_activated: false });
+    answer('POST identity/verify', { activated_at: '2026-01-01' });
+    expect([user.user().is_activated, toast.mock.calls]).toEqual([false, []]);
   });
 });

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { Busy } from '../../core/loading/busy';
-import { FailureList } from '../../core/requests/failure-list';
+import { NotSaved } from '../../core/saving/not-saved';
 import { SavedText } from '../../core/saving/saved-text';
 import { saverOf } from '../../core/saving/saver-of';
 import { NoteField, injectNoteSaving, noteOf } from '../notes/note-saving';
@@ -10,7 +10,7 @@ import { RosterMember } from '../roster-member';
 @Component({
   selector: 'qz-member-note',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, FailureList, SavedText],
+  imports: [Busy, NotSaved, SavedText],
   template: `
     <label>
       <span>
@@ -26,7 +26,7 @@ import { RosterMember } from '../roster-member';
         field="text"
       ></textarea>
     </label>
-    <qz-failure-list [failure]="saver().refusal()" withStatus />
+    <qz-not-saved [saver]="saver()" />
   `,
   styles: `
     label,
@@ -52,5 +52,7 @@ export class MemberNote {
   private readonly stored = computed(() => noteOf(this.member().saver.stored(), this.field()));
 
   protected readonly isPrivate = computed(() => this.field() === 'private_note');
-  protected readonly saver = saverOf(this.stored, () => this.savingOf(this.member().id, this.field()));
+  protected readonly saver = saverOf(this.stored, (note) =>
+    this.member().saver.part(this.field(), note, this.savingOf(this.member().id, this.field())),
+  );
 }

@@ -2,8 +2,9 @@ import { signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
-import { field, fill, show, textOf } from '../../../testing/screen';
+import { field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
 import { aMember, provideTeam } from '../../../testing/team';
+import { UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { CurrentUser } from '../../identity/current-user';
 import { Membership } from '../membership';
 import { RosterMember } from '../roster-member';
@@ -126,5 +127,45 @@ describe('MembershipTableDetails', () => {
     fill(birthdate, '05/22/1994');
     vi.advanceTimersByTime(2000);
     expect(sent(`POST ${roster}/7`).request.body).toMatchObject({ dob_string: '05/22/1994' });
+  });
+
+  it('keeps a refused note while the details are closed, and sends it again when retyped or asked to', async () => {
+    const member = await open();
+    const save = `POST ${parts}/notes/21`;
+    for (const text of ['Has a van.', 'Has a van. ']) {
+      fill('Public Note', text);
+      vi.advanceTimersByTime(2000);
+      refuse(save, 400, 'Not now');
+    }
+    screen.destroy();
+    show(MembershipTableDetails, { member });
+    answer(`GET ${roster}/7`, whole);
+    expect([field('Public Note').value, textsOf('.failures li')]).toEqual(['Has a van.', ['Not now', '400']]);
+
+    press('Try again');
+    expect(answer(save, { ...whole.public_note, text: 'Has a van.', version: 4 })).toMatchObject({
+      text: 'Has a van.',
+    });
+    expect(textsOf('.failures li')).toEqual([]);
+  });
+
+  it('holds up no save while it is unanswered, and takes no answer that is older than one', async () => {
+    const member = await open();
+    screen.destroy();
+    show(MembershipTableDetails, { member });
+    const slow = sent(`GET ${roster}/7`);
+    await TestBed.inject(UnsavedEdits).flush();
+
+    member.saver.edit({ rating: 5 });
+    answer(`POST ${roster}/7`, { ...whole, rating: 5, version: 2 });
+    answer(slow, whole);
+    answer(`GET ${roster}/7`, { ...whole, rating: 5, version: 2 });
+    expect([member.saver.record().rating, field('Public Note').value]).toEqual([5, 'Has a car.']);
+  });
+
+  it('shows the contacts that there are, whichever lists are null', async () => {
+    const dana = { ...whole.users[1], emergency_contacts: [{ id: 31, name: 'Dr. Singh' }] };
+    await open({ player_name: null, telephones: null, users: [{ ...whole.users[0], emergency_contacts: null }, dana] });
+    expect(textOf()).toContain('Dr. Singh');
   });
 });

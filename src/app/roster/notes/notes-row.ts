@@ -36,7 +36,7 @@ import { MemberNotes } from './member-notes';
             rows="1"
             #area
             [value]="one.note.text()"
-            (input)="one.note.text.set(area.value)"
+            (input)="one.note.write(area)"
           ></textarea>
         </label>
         <qz-failure-list [failure]="one.note.storage.failure()" withStatus />

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { provideTeam } from '../../../testing/team';
+import { ToastService } from '../../core/toasts/toast-service';
 import { RosterStore } from '../roster-store';
 import { WrittenNote } from './written-note';
 
@@ -46,5 +47,13 @@ describe('WrittenNote', () => {
     ]);
     save('Mine');
     expect(sent(`${notes}/21`).request.body).toMatchObject({ text: 'Mine', version: 2 });
+  });
+
+  it('tells of a refusal by a toast when its row is out of sight', () => {
+    const { save } = open({});
+    const toast = vi.spyOn(TestBed.inject(ToastService), 'toast').mockReturnValue();
+    save('Mine');
+    refuse(notes, 400, 'Too long.');
+    expect(toast).toHaveBeenCalledWith('The note on Avery could not be saved. Too long.');
   });
 });

@@ -3,6 +3,7 @@ import group from 'icons/group.svg';
 import markEmailUnread from 'icons/mark_email_unread.svg';
 import personRemove from 'icons/person_remove.svg';
 import { Icon } from '../../core/icons/icon';
+import { Loading } from '../../core/loading/loading';
 import { TeamStore } from '../../team/team-store';
 import { RosterStore } from '../roster-store';
 import { MemberActions } from './member-actions';
@@ -12,7 +13,7 @@ import { RosterTable } from './roster-table';
 @Component({
   selector: 'qz-membership-tables',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, RosterTable],
+  imports: [Icon, Loading, RosterTable],
   providers: [MemberActions],
   template: `
     <section class="card">
@@ -22,6 +23,9 @@ import { RosterTable } from './roster-table';
           Players with a <mat-icon class="unverified" [svg]="icons.markEmailUnread" label="letter" /> are unverified and
           must verify their email address before receiving notifications.
         </p>
+        @if (isManager() && positions.failure()) {
+          <qz-loading [of]="positions" what="The positions" />
+        }
       </qz-roster-table>
     </section>
     @if (isManager()) {
@@ -68,5 +72,6 @@ import { RosterTable } from './roster-table';
 export class MembershipTables {
   protected readonly icons = { group, markEmailUnread, personRemove };
   protected readonly isManager = inject(TeamStore).isManager;
+  protected readonly positions = inject(TeamStore).positions;
   protected readonly roster = inject(RosterStore);
 }

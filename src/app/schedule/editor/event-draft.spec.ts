@@ -20,7 +20,7 @@ const place = (name: string): Place => ({
   country: undefined,
 });
 
-describe('the place of an event that is edited', () => {
+describe('an event that is edited, and its place', () => {
   let zone: Subject<string | undefined>;
   let found: Record<string, Subject<Place>>;
   let draft: EventDraft;
@@ -94,6 +94,17 @@ describe('the place of an event that is edited', () => {
     choose('Forum');
     found['Forum'].next(place('Forum'));
     expect(draft.record().event_location).toMatchObject({ name: 'Rink 2' });
+  });
+
+  it('has no title or name that is only blanks', () => {
+    draft.fields.controls.title.setValue('  ');
+    draft.place.name.setValue('  ');
+    expect(draft.problems()).toContain('Please check Event Title, Location Address, Location Name.');
+  });
+
+  it('goes without an interval that is wrong and hidden', () => {
+    draft.fields.patchValue({ repeat: 'weekly', repeat_every: -3 });
+    expect(draft.record()).not.toHaveProperty('repeat_every');
   });
 
   it('is named when it is missing', () => {

@@ -1,4 +1,5 @@
 import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
+import { filled } from '../../core/fields/filled';
 import { TeamEvent } from '../event';
 
 export type EventFields = ReturnType<typeof eventFields>;
@@ -10,7 +11,7 @@ export function eventFields(event: Partial<TeamEvent>) {
   const limit = Validators.min(0);
   const interval = [Validators.required, Validators.min(1)];
   return new FormGroup({
-    title: field('title', Validators.required),
+    title: field('title', ...filled),
     description: field('description'),
     min_players: field('min_players', limit),
     max_players: field('max_players', limit),
@@ -32,9 +33,11 @@ export function eventFields(event: Partial<TeamEvent>) {
   });
 }
 
-/** What the fields hold, without those that were and are empty. */
+/** What the fields hold, without those that were and are empty. A hidden field that is wrong doesn't count. */
 export function filledIn(fields: EventFields, event: Partial<TeamEvent>): Partial<TeamEvent> {
-  const values = Object.entries(fields.getRawValue());
+  const held = fields.getRawValue();
+  if (held.repeat !== 'custom' && fields.controls.repeat_every.invalid) held.repeat_every = event.repeat_every ?? null;
+  const values = Object.entries(held);
   return Object.fromEntries(
     values.filter(([name, value]) => value !== null || event[name as keyof TeamEvent] !== undefined),
   );

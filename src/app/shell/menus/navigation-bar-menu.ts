@@ -22,7 +22,7 @@ import { UserTeams } from '../../user/user-teams';
       <button
         class="opener"
         type="button"
-        aria-label="User & Teams Menu"
+        [attr.aria-label]="name() + ', User & Teams Menu'"
         [matMenuTriggerFor]="menu"
         [class.of-team]="team()"
       >
@@ -31,7 +31,7 @@ import { UserTeams } from '../../user/user-teams';
         } @else if (user.user().avatar_file_path; as picture) {
           <qz-avatar aria-hidden="true" [path]="picture" [name]="user.user().name" />
         }
-        <span class="name">{{ team()?.name || user.user().name || user.user().email }}</span>
+        <span class="name">{{ name() }}</span>
         <mat-icon [svg]="icons.keyboardArrowDown" />
       </button>
     } @else if (!user.isLoading() && !user.failed()) {
@@ -80,6 +80,7 @@ export class NavigationBarMenu {
   protected readonly store = inject(TeamStore, { optional: true });
 
   protected readonly team = computed(() => this.store?.team());
+  protected readonly name = computed(() => this.team()?.name || this.user.user().name || this.user.user().email);
   protected readonly otherTeams = computed(() =>
     this.userTeams.list.value().filter(({ id }) => id !== this.team()?.id),
   );

@@ -2,6 +2,7 @@ import { Injectable, Injector, inject, signal } from '@angular/core';
 import { Transition, UIRouter } from '@uirouter/angular';
 import { closeDialogs } from '../../core/dialogs/close-dialogs';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { readableAddress } from '../../core/navigation/readable-address';
 import { FailedMoves } from './failed-moves';
 import { PreviousState } from '../../core/navigation/previous-state';
 import { SidePanels } from '../frame/side-panels';
@@ -42,7 +43,7 @@ export class Navigation {
     this.events.on('qz.auth.unauthorized', () => this.askToSignIn(['login', 'oauth_authorize']));
     this.events.on('qz.auth.forbidden', () => this.askToSignIn(['login']));
     urlService.rules.otherwise(() => void this.startPage.open({ location: 'replace' }));
-    spellOutSpaces();
+    history.replaceState(history.state, '', readableAddress(location));
     urlService.listen();
     urlService.sync();
   }
@@ -80,10 +81,4 @@ export class Navigation {
 /** Some values can leave or enter the address while the page stays as it is. */
 function isToAnotherPage(move: Transition): boolean {
   return move.entering().length > 0 || move.exiting().length > 0;
-}
-
-/** Forms, and servers like them, write a space in an address as a plus sign, which the router takes for itself. */
-function spellOutSpaces(): void {
-  const { pathname, search, hash } = location;
-  if (search.includes('+')) history.replaceState(history.state, '', pathname + search.replaceAll('+', '%20') + hash);
 }

@@ -1,7 +1,7 @@
 import { Injectable, computed, inject, linkedSignal } from '@angular/core';
-import { toObservable } from '@angular/core/rxjs-interop';
-import { Observable, first, map, of, shareReplay } from 'rxjs';
+import { Observable, catchError, forkJoin, map, of, shareReplay } from 'rxjs';
 import { read } from '../../core/loading/read';
+import { TrainoraActivity } from '../../library/trainora-activity';
 import { Subscription } from '../team';
 import { TeamRepository } from '../team-repository';
 import { TeamRecords } from './team-records';
@@ -16,9 +16,11 @@ export class TeamAlerts {
   private readonly token = inject(TeamRecords).team().token;
 
   readonly isNewTeam = !this.token;
-  readonly stored = read({
-    stream: () => (this.token ? this.repository.getSubscriptionsForTeam(this.token) : of([])),
-  });
+  /** One request for the screen and for a save that outlives it. */
+  private readonly storedList = (this.token ? this.repository.getSubscriptionsForTeam(this.token) : of([])).pipe(
+    shareReplay({ bufferSize: 1, refCount: true }),
+  );
+  readonly stored = read({ stream: () => this.storedList });
 
   /** The switches stay as they are while a sport is typed, or is one that the library doesn't know. */
   private readonly switches = linkedSignal({
@@ -38,15 +40,12 @@ export class TeamAlerts {
     return this.switches() && isOutsideLibrary ? [] : this.switches();
   });
 
-  private readonly isSettled = toObservable(
-    computed(() => !this.stored.isLoading() && !this.sport.library.isLoading()),
-  );
-
-  /** The list to store; nothing where the stored one could not be loaded. Waits for a running load. */
+  /** The list to store; nothing where the stored one could not be loaded. Running loads go on for it. */
   toStore(): Observable<Subscription[] | undefined> {
-    const list = this.isSettled.pipe(
-      first(Boolean, true),
-      map(() => this.subscriptions()),
+    if (!this.stored.isLoading() && !this.sport.library.isLoading()) return of(this.subscriptions());
+    const orNothing = <T>(load: Observable<T>) => load.pipe(catchError(() => of(undefined)));
+    const list = forkJoin([orNothing(this.storedList), orNothing(this.sport.activities)]).pipe(
+      map(([stored, library]) => stored && this.fitted(this.switches() ?? stored, library)),
       shareReplay(1),
     );
     list.subscribe();
@@ -55,5 +54,11 @@ export class TeamAlerts {
 
   switch(changed: Subscription, is_subscribed: boolean): void {
     this.switches.update((all) => all?.map((one) => (one === changed ? { ...one, is_subscribed } : one)));
+  }
+
+  private fitted(switches: Subscription[], library: TrainoraActivity[] | undefined): Subscription[] {
+    if (!library) return switches;
+    const { activity, division } = this.sport.chosenIn(library);
+    return activity ? subscriptionsFor(activity, division, switches, this.isNewTeam) : [];
   }
 }

@@ -1,8 +1,8 @@
 import { HttpTestingController } from '@angular/common/http/testing';
-import { signal } from '@angular/core';
+import { EnvironmentInjector, createEnvironmentInjector, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
-import { answer, refuse, sent } from '../../../testing/network';
+import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { Team, TeamProfile } from '../team';
 import { TeamRecords } from './team-records';
@@ -37,17 +37,16 @@ describe('TeamDetails', () => {
     };
     const place = { point: () => ({ lat: 1, lng: 2 }), settled: () => of(true) };
     TestBed.configureTestingModule({
-      providers: [
-        provideService(),
-        { provide: TeamRecords, useValue: records },
-        teamDetails,
-        { provide: TeamPlace, useValue: place },
-      ],
+      providers: [provideService(), { provide: TeamRecords, useValue: records }],
     });
-    const details = TestBed.inject(TeamDetails);
+    const screen = createEnvironmentInjector(
+      [teamDetails, { provide: TeamPlace, useValue: place }],
+      TestBed.inject(EnvironmentInjector),
+    );
+    const details = screen.get(TeamDetails);
 
     TestBed.tick();
-    return { details, records };
+    return { details, records, screen };
   }
 
   /** What follows from an answer takes its turn. */
@@ -113,10 +112,42 @@ describe('TeamDetails', () => {
     TestBed.inject(HttpTestingController).expectNone({ method: 'POST', url: subscriptions });
   });
 
+  it('stores the alerts also when the person leaves while the sports still load', async () => {
+    const { details, screen } = open(stored, adults);
+    answer('GET teams/herons/subscriptions', []);
+    details.save().subscribe();
+    screen.destroy();
+    answer(await write('teams/herons'), stored);
+    answer('GET trainora/activities', library);
+    expect((await write('teams/herons/subscriptions')).request.body).toMatchObject({
+      subscriptions: [{ trainora_division: { id: 12 } }],
+    });
+  });
+
+  it('keeps what was stored of the profile when the alerts are refused before it', async () => {
+    const { details, records } = open(herons, adults);
+    const failed = vi.fn();
+    answer('GET trainora/activities', library);
+    details.save().subscribe({ error: failed });
+    answer(await write('teams/'), stored);
+    refuse(await write('teams/herons/subscriptions'), 400, 'No alerts.');
+    answer(await write('teams/herons/discovery/profile'), { id: 5, version: 1 });
+    expect(records.profile()).toMatchObject({ id: 5, version: 1 });
+    expect(failed).toHaveBeenCalledWith({ error: 'No alerts.', status: 400 });
+  });
+
+  it('sends nothing, and says why, when a look-up has left it without a time zone', () => {
+    const { details } = open({ ...stored, time_zone: '' }, adults);
+    const failed = vi.fn();
+    details.save().subscribe({ error: failed });
+    expect(failed).toHaveBeenCalledWith([expect.stringContaining('time zone')]);
+    expect(allSent().filter((line) => line.startsWith('POST'))).toEqual([]);
+  });
+
   it('keeps the switches of its alerts while the same sport is typed anew', async () => {
-    const { details } = open(stored, adults);
+    const { details, screen } = open(stored, adults);
     const { activity } = details.form.controls.profile.controls;
-    const alerts = TestBed.inject(TeamAlerts);
+    const alerts = screen.get(TeamAlerts);
     const switches = () => alerts.subscriptions()?.map(({ is_subscribed }) => is_subscribed);
     answer('GET trainora/activities', library);
     answer('GET teams/herons/subscriptions', [

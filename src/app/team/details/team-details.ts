@@ -1,6 +1,6 @@
 import { DOCUMENT, Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Observable, forkJoin, map, of, switchMap, tap } from 'rxjs';
+import { Observable, catchError, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { Failed, fieldErrors } from '../../core/requests/failure';
 import { Team, TeamProfile } from '../team';
@@ -48,12 +48,18 @@ export class TeamDetails {
   }
 
   save(): Observable<Team> {
-    return this.place.settled().pipe(switchMap(() => this.send()));
+    return this.place.settled().pipe(switchMap(() => (this.form.valid ? this.send() : this.refuseLocation())));
   }
 
   fail(reason: unknown): void {
     this.failure.set({ reason });
     this.scrollToForm();
+  }
+
+  /** The form was complete when the save began: only a look-up can have emptied one of its fields. */
+  private refuseLocation(): Observable<never> {
+    this.form.controls.team.markAllAsDirty();
+    return throwError(() => ['The team was not saved. Please complete its location and time zone.']);
   }
 
   /** The team first, since a new one gets its token then; its profile and its alerts together. */
@@ -63,7 +69,7 @@ export class TeamDetails {
     const profile = { ...edited.profile, ...this.place.point() };
     return this.saveTeam(edited.team).pipe(
       switchMap((team) =>
-        forkJoin([
+        allToTheirEnd([
           this.saveProfile(team.token, { ...profile, team_name: team.name }),
           alerts.pipe(
             switchMap((list) => (list ? this.repository.updateSubscriptionsForTeam(team.token, list) : of(0))),
@@ -101,3 +107,14 @@ export class TeamDetails {
 
 /** What a screen provides so that it can hold the team details form, together with the team's `TeamRecords`. */
 export const teamDetails = [provideTeamForm(), TeamSport, TeamPlace, TeamAlerts, TeamDetails];
+
+/** Fails with the first failure, but only when all have ended: another attempt builds on what the others stored. */
+function allToTheirEnd(steps: Observable<unknown>[]): Observable<void> {
+  const failures: unknown[] = [];
+  const noted = catchError((failure: unknown) => of(failures.push(failure)));
+  return forkJoin(steps.map(noted)).pipe(
+    map(() => {
+      if (failures.length > 0) throw failures[0];
+    }),
+  );
+}

@@ -1,5 +1,6 @@
 import { InjectionToken, inject } from '@angular/core';
 import { AbstractControl, FormControl, FormGroup, ValidationErrors, Validators } from '@angular/forms';
+import { filled } from '../../core/fields/filled';
 import { Country } from '../../core/places/place';
 import { Team, TeamProfile } from '../team';
 import { TeamRecords } from './team-records';
@@ -42,8 +43,7 @@ function teamForm(team: Partial<Team>, profile: TeamProfile) {
 }
 
 const text = (value = '') => new FormControl(value, { nonNullable: true });
-const required = (value = '') =>
-  new FormControl(value, { nonNullable: true, validators: [Validators.required, Validators.pattern(/\S/)] });
+const required = (value = '') => new FormControl(value, { nonNullable: true, validators: filled });
 
 function requiredForYouth({ parent, value }: AbstractControl): ValidationErrors | null {
   return parent?.get('age_group')?.value === 'Youth' && !value ? { required: true } : null;

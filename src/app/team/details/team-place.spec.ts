@@ -106,6 +106,36 @@ describe('TeamPlace', () => {
     expect(settled).toHaveBeenCalledOnce();
   });
 
+  describe('when a post code leads to another city', () => {
+    beforeEach(() => vi.useFakeTimers());
+    afterEach(() => vi.useRealTimers());
+
+    it.each<[string, (zone: Subject<string>) => void, string, string]>([
+      [
+        'comes after five seconds',
+        (zone) => (zone.next('America/Vancouver'), zone.complete()),
+        'America/Vancouver',
+        'settled',
+      ],
+      ['can not be had', (zone) => zone.error('ERROR'), '', 'settled'],
+      ['never comes', () => vi.advanceTimersByTime(5000), '', 'failed'],
+    ])('never keeps the zone of the former one: its own %s', (_, end, time_zone, outcome) => {
+      vi.spyOn(console, 'warn').mockReturnValue();
+      const { place, form, values } = open({ city: 'Toronto', time_zone: 'America/Toronto' });
+      const zone = new Subject<string>();
+      const heard: unknown[] = [];
+      location.getCities.mockReturnValue(of([city('Vancouver')]));
+      location.getTimezone.mockReturnValue(zone);
+      form.controls.profile.controls.post_code.markAsDirty();
+      place.onPostCodeSelect();
+      const hear = (how: string) => () => heard.push(how, values().city, values().time_zone);
+      place.settled().subscribe({ next: hear('settled'), error: hear('failed') });
+      vi.advanceTimersByTime(5000);
+      end(zone);
+      expect(heard).toEqual([outcome, 'Vancouver', time_zone]);
+    });
+  });
+
   it('still takes the time zone of a chosen city when a post code leads nowhere', () => {
     const { place, form, values } = open();
     const zone = new Subject<string>();

@@ -1,6 +1,6 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { Observable, Subscription, catchError, of, race, switchMap, tap, throwError, timer } from 'rxjs';
+import { Observable, Subscription, catchError, map, of, race, switchMap, take, tap, throwError, timer } from 'rxjs';
 import { LocationService } from '../../core/places/location-service';
 import { City, Country, Point } from '../../core/places/place';
 import { countryName } from '../team';
@@ -9,7 +9,8 @@ import { TEAM_FORM } from './team-form';
 
 const NEAR = 12;
 const FAR = 7;
-const PATIENCE = 3000;
+const PATIENCE = 10_000;
+const TOO_SLOW = 'The location could not be looked up in time. Please check it and save again.';
 
 /**
  * Keeps a team's city, post code and time zone in step with the place chosen for it. Only the answers for the latest
@@ -21,8 +22,12 @@ export class TeamPlace {
   private readonly location = inject(LocationService);
   private readonly records = inject(TeamRecords);
   private readonly city = signal<City | undefined>(undefined);
+  /** For where the stored team is; the other two are for where it is to be, and a save waits for them. */
+  private locating = Subscription.EMPTY;
   private search = Subscription.EMPTY;
   private zoneSearch = Subscription.EMPTY;
+  /** The time zone in the form is still that of another city. */
+  private isZoneBehind = false;
 
   readonly point = signal<Point | undefined>(undefined);
   readonly label = computed(() => this.city()?.displayName ?? "Sorry, can't find that location.");
@@ -35,7 +40,7 @@ export class TeamPlace {
   readonly findTimezone = (text: string) => this.location.findTimezone(text);
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.stop());
+    inject(DestroyRef).onDestroy(() => this.locating.unsubscribe());
     if (this.records.team().id) this.locate();
   }
 
@@ -54,17 +59,32 @@ export class TeamPlace {
     const { post_code } = this.form.controls.profile.controls;
     if (!post_code.dirty) return;
     post_code.markAsPristine({ onlySelf: true });
-    this.look(this.findCity(post_code.value), (city) => this.moveTo(city));
+    this.search.unsubscribe();
+    this.search = look(this.findCity(post_code.value), (city) => this.moveTo(city));
   }
 
   /** A time zone picked by hand isn't replaced by one that is still being looked up. */
   onTimezoneSelect(): void {
+    this.isZoneBehind = false;
     this.zoneSearch.unsubscribe();
   }
 
-  /** Emits once the form shows the place of a post code that was just typed, or when finding it takes too long. */
+  /** Emits once the form shows the place of a post code that was just typed. Gives up and fails when that takes too long. */
   settled(): Observable<unknown> {
-    return race(ended(this.search).pipe(switchMap(() => ended(this.zoneSearch))), timer(PATIENCE));
+    const tooSlow = timer(PATIENCE).pipe(map(() => false));
+    const found = ended(this.search).pipe(
+      switchMap(() => ended(this.zoneSearch)),
+      map(() => true),
+    );
+    return race(found, tooSlow).pipe(
+      take(1),
+      tap((isFound) => isFound || this.giveUp()),
+    );
+  }
+
+  private giveUp(): never {
+    this.stop();
+    throw [TOO_SLOW];
   }
 
   /** Shows where a team is that was set up before. */
@@ -73,7 +93,7 @@ export class TeamPlace {
     const { city, province, country } = this.records.team();
     if (lat && lng) {
       this.point.set({ lat, lng });
-      this.look(this.location.getLatlngDetails(lat, lng, true), (nearest) => this.fillGaps(nearest));
+      this.locating = look(this.location.getLatlngDetails(lat, lng, true), (nearest) => this.fillGaps(nearest));
       return;
     }
     const address = [city, province, countryName(country)].filter(Boolean).join(', ');
@@ -82,21 +102,21 @@ export class TeamPlace {
       catchError((failure: unknown) => (city ? throwError(() => failure) : of([]))),
       tap(({ length }) => this.couldNotGeolocate.set(length === 0)),
     );
-    this.look(found, (there) => this.fillGaps(there));
-  }
-
-  /** A failed look-up changes nothing: everything can be chosen by hand too. */
-  private look(cities: Observable<City[]>, then: (city: City) => void): void {
-    this.search.unsubscribe();
-    this.search = cities.subscribe({ next: ([city]) => city && then(city), error: warn });
+    this.locating = look(found, (there) => this.fillGaps(there));
   }
 
   private stop(): void {
+    this.locating.unsubscribe();
     this.search.unsubscribe();
     this.zoneSearch.unsubscribe();
   }
 
   private moveTo(city: City): void {
+    const { team } = this.form.getRawValue();
+    this.zoneSearch.unsubscribe();
+    this.isZoneBehind = team.city !== city.locality || team.province !== (city.province ?? '');
+
+    this.locating.unsubscribe();
     this.point.set(city.point);
     this.city.set(city);
     this.couldNotGeolocate.set(false);
@@ -120,12 +140,18 @@ export class TeamPlace {
     if (!time_zone.value) this.findZone(city);
   }
 
+  /** A zone that belongs to another city goes, however the look-up ends. */
   private findZone(city: City): void {
     this.zoneSearch.unsubscribe();
-    this.zoneSearch = this.location.getTimezone(city).subscribe({
-      next: (time_zone) => time_zone && this.form.patchValue({ team: { time_zone } }),
-      error: warn,
-    });
+    this.zoneSearch = this.location
+      .getTimezone(city)
+      .subscribe({ next: (zone) => zone && this.setZone(zone), error: warn });
+    this.zoneSearch.add(() => this.isZoneBehind && this.setZone(''));
+  }
+
+  private setZone(time_zone: string): void {
+    this.isZoneBehind = false;
+    this.form.patchValue({ team: { time_zone } });
   }
 
   private get country(): Country | undefined {
@@ -135,6 +161,10 @@ export class TeamPlace {
 }
 
 const warn = (failure: unknown) => console.warn('A place could not be looked up', failure);
+
+/** A failed look-up changes nothing: everything can be chosen by hand too. */
+const look = (cities: Observable<City[]>, then: (city: City) => void): Subscription =>
+  cities.subscribe({ next: ([city]) => city && then(city), error: warn });
 
 const ended = (search: Subscription) =>
   new Observable<void>((watcher) =>

@@ -1,6 +1,6 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { EMPTY, catchError, distinctUntilChanged, map, merge, startWith, tap } from 'rxjs';
+import { EMPTY, catchError, distinctUntilChanged, map, merge, shareReplay, startWith, tap } from 'rxjs';
 import { read } from '../../core/loading/read';
 import { ActivityService } from '../../core/sports/activity-service';
 import {
@@ -22,15 +22,14 @@ export class TeamSport {
     initialValue: this.group.getRawValue(),
   });
 
-  readonly library = read({
-    stream: () => this.repository.getActivities().pipe(tap((library) => this.translateLevel(library))),
-    defaultValue: [],
-  });
+  /** One request for the screen and for a save that outlives it. */
+  readonly activities = this.repository.getActivities().pipe(
+    tap((library) => this.translateLevel(library)),
+    shareReplay({ bufferSize: 1, refCount: true }),
+  );
+  readonly library = read({ stream: () => this.activities, defaultValue: [] });
   readonly activity = computed(() => findTrainoraActivityFromString(this.library.value(), this.profile().activity));
-  readonly division = computed(() => {
-    const activity = this.activity();
-    return activity ? activity.trainora_divisions.find(({ id }) => id === this.profile().youth_age_group) : undefined;
-  });
+  readonly division = computed(() => divisionOf(this.activity(), this.profile().youth_age_group));
 
   readonly isOtherActivity = computed(() => {
     const { activity } = this.profile();
@@ -67,6 +66,13 @@ export class TeamSport {
     });
   }
 
+  /** What the form says, in the library's terms. Also when the screen has gone, and its signals stand still. */
+  chosenIn(library: TrainoraActivity[]) {
+    const profile = this.group.getRawValue();
+    const activity = findTrainoraActivityFromString(library, profile.activity);
+    return { activity, division: divisionOf(activity, profile.youth_age_group) };
+  }
+
   /** Older teams keep their level as a text such as "U-10" or "Peewee", where the library now has a division. */
   private translateLevel(library: TrainoraActivity[]): void {
     const { activity, youth_age_group } = this.group.controls;
@@ -76,3 +82,6 @@ export class TeamSport {
     youth_age_group.setValue(division?.id ?? null);
   }
 }
+
+const divisionOf = (activity: TrainoraActivity | null | undefined, level: unknown) =>
+  activity?.trainora_divisions.find(({ id }) => id === level);

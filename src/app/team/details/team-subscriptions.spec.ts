@@ -43,4 +43,9 @@ describe("A team's alerts", () => {
     const after = subscriptionsFor(hockey, chosen, before, isSubscribed);
     expect(Object.fromEntries(after.map((one) => [one.trainora_division.id, one.is_subscribed]))).toEqual(expected);
   });
+
+  it('name a new youth division last', () => {
+    const after = subscriptionsFor(hockey, hockey.trainora_divisions[0], [], true);
+    expect(after.map((one) => one.trainora_division.id)).toEqual([4, 1]);
+  });
 });

@@ -18,6 +18,7 @@ export function subscriptionsFor(
   const kept = subscriptions.filter((entry) => wanted.some(({ id }) => id === entry.trainora_division.id));
   const added = wanted
     .filter(({ id }) => !kept.some((entry) => entry.trainora_division.id === id))
+    .toSorted((a, b) => Number(Boolean(a.is_youth_division)) - Number(Boolean(b.is_youth_division)))
     .map((trainora_division) => ({
       trainora_division,
       is_subscribed: lastOfKind(subscriptions, trainora_division)?.is_subscribed ?? isSubscribed,

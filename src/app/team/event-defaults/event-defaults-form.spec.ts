@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { answer, refuse, sent } from '../../../testing/network';
+import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { fill, press, show, textOf, textsOf } from '../../../testing/screen';
 import { provideTeam } from '../../../testing/team';
@@ -34,6 +34,18 @@ describe('The form of a team’s event defaults', () => {
       expect(textOf(), label).not.toContain('Update All Future Events?');
       fill(label, '');
     }
+  });
+
+  it('asks once and saves once, however often Enter is pressed', async () => {
+    open({});
+    const enter = () => document.querySelector('form')?.requestSubmit();
+    enter();
+    const saving = await submit('No');
+    enter();
+    TestBed.tick();
+    await vi.waitFor(() => expect(textOf()).not.toContain('Update All Future Events?'));
+    refuse(saving);
+    expect(allSent()).toEqual([]);
   });
 
   it('sends the whole record back, and keeps what was typed when that is refused', async () => {

@@ -68,6 +68,10 @@ import { TeamStore } from '../team-store';
     </form>
   `,
   styles: `
+    qz-failure-list {
+      font-weight: 600;
+    }
+
     .columns {
       display: grid;
       align-items: start;
@@ -117,7 +121,7 @@ export class EventDefaultsForm implements OnInit {
   }
 
   protected propagateEventDefaultsPrompt(): void {
-    if (this.form.invalid) return;
+    if (this.form.invalid || this.saving.running()) return;
     this.confirmations
       .ask(
         'Update All Future Events?',
@@ -137,6 +141,7 @@ export class EventDefaultsForm implements OnInit {
         this.toasts.toast('You have successfully updated your Event Defaults!');
         this.store.refreshTeam();
       }),
+      this.store.awaited(),
     );
   }
 }

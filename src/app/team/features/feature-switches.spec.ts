@@ -49,7 +49,7 @@ describe('The switches of a team’s features', () => {
   it('save a tap once, and go back by themselves when it is refused', async () => {
     const { toggle, store } = open();
     const announced: TeamFeature[] = [];
-    TestBed.inject(ApplicationEvents).on('qz.feature.toggled', (feature) => announced.push(feature));
+    TestBed.inject(ApplicationEvents).on('qz.feature.toggled', ({ feature }) => announced.push(feature));
 
     (await toggle('stats: Off')).click();
     const refused = sent(`POST ${address}/stats`);

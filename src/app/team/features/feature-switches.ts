@@ -1,5 +1,5 @@
 import { Injectable, Signal, computed, inject, signal } from '@angular/core';
-import { Observable, finalize } from 'rxjs';
+import { Observable, finalize, tap } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { Progress, read } from '../../core/loading/read';
 import { failureLines } from '../../core/requests/failure';
@@ -42,18 +42,20 @@ export class FeatureSwitches {
     this.moving.update((moving) => new Map(moving).set(feature.name, value));
     this.repository
       .saveFeature(this.store.token, sent)
-      .pipe(finalize(() => this.moving.update((moving) => without(moving, feature.name))))
+      .pipe(
+        tap((stored) => this.takeOver({ ...sent, ...stored })),
+        this.store.awaited(),
+        finalize(() => this.moving.update((moving) => without(moving, feature.name))),
+      )
       .subscribe({
-        next: (stored) => this.takeOver({ ...sent, ...stored }),
         error: (failure: unknown) =>
           this.toasts.toast(`${feature.display_name} could not be switched. ${failureLines(failure).join(' ')}`),
       });
   }
 
   private takeOver(stored: TeamFeature): void {
-    this.store.replaceFeature(stored);
     this.toasts.toast('You have successfully updated your team!');
-    this.events.announce('qz.feature.toggled', stored);
+    this.events.announce('qz.feature.toggled', { team: this.store.token, feature: stored });
     // The team's record holds these settings too, under other names.
     if (this.forEvents.features()?.some(({ name }) => name === stored.name)) this.store.refreshTeam();
   }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatExpansionModule } from '@angular/material/expansion';
 import event from 'icons/event.svg';
 import groups from 'icons/groups.svg';
@@ -7,6 +7,7 @@ import settings from 'icons/settings.svg';
 import toggleOn from 'icons/toggle_on.svg';
 import { Icon } from '../../core/icons/icon';
 import { OutsideLinks } from '../../core/links/outside-links';
+import { Loading } from '../../core/loading/loading';
 import { TeamBanner } from '../banner/team-banner';
 import { TeamBannerUpload } from '../banner/team-banner-upload';
 import { TeamRecords } from '../details/team-records';
@@ -19,7 +20,15 @@ import { TeamDetailsSection } from './team-details-section';
 @Component({
   selector: 'qz-configure-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [EventDefaultsSection, Icon, MatExpansionModule, TeamBannerUpload, TeamDetailsSection, TeamFeaturesSection],
+  imports: [
+    EventDefaultsSection,
+    Icon,
+    Loading,
+    MatExpansionModule,
+    TeamBannerUpload,
+    TeamDetailsSection,
+    TeamFeaturesSection,
+  ],
   providers: [{ provide: TeamRecords, useExisting: TeamStore }, TeamBanner, FeatureSwitches],
   hostDirectives: [OutsideLinks],
   host: { class: 'page stack' },
@@ -41,7 +50,10 @@ import { TeamDetailsSection } from './team-details-section';
       <mat-expansion-panel-header>
         <mat-panel-title><mat-icon [svg]="icons.groups" />Team Details</mat-panel-title>
       </mat-expansion-panel-header>
-      <qz-team-details-section />
+      <qz-loading [of]="profile" what="The team details" />
+      @if (profile.isKnown()) {
+        <qz-team-details-section />
+      }
     </mat-expansion-panel>
     <mat-expansion-panel>
       <mat-expansion-panel-header>
@@ -77,5 +89,6 @@ import { TeamDetailsSection } from './team-details-section';
   `,
 })
 export class ConfigurePage {
+  protected readonly profile = inject(TeamStore).profileRead;
   protected readonly icons = { event, groups, image, settings, toggleOn };
 }

@@ -25,6 +25,7 @@ import { MemberUsers } from './member-users';
       <qz-edit-user [member]="member()" [user]="user" />
     }
     @if (me().is_activated) {
+      <span class="hint narrow-only" aria-hidden="true">Add User: </span>
       <form aria-label="Add User: " (submit)="$event.preventDefault(); confirm()">
         <input
           class="plain-field"

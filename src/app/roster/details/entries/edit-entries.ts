@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormControl, FormRecord, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import check from 'icons/check.svg';
+import { filled } from '../../../core/fields/filled';
 import { Icon } from '../../../core/icons/icon';
 import { Busy } from '../../../core/loading/busy';
 import { FailureList } from '../../../core/requests/failure-list';
@@ -10,8 +11,6 @@ import { RosterMember } from '../../roster-member';
 import { EditEntry } from './edit-entry';
 import { EntryKind } from './entry-kind';
 import { MemberEntries } from './member-entries';
-
-const isFilled = [Validators.required, Validators.pattern(/\S/)];
 
 /** What a member's accounts contribute, the member's own entries, and a line to add one. */
 @Component({
@@ -34,6 +33,7 @@ const isFilled = [Validators.required, Validators.pattern(/\S/)];
     @for (entry of entries(); track entry.id) {
       <qz-edit-entry [member]="member()" [kind]="kind()" [entry]="entry" />
     }
+    <span class="hint narrow-only" aria-hidden="true">{{ kind().addLabel }}</span>
     <form class="line" [formGroup]="draft()" [attr.aria-label]="kind().addLabel" (ngSubmit)="addition.run()">
       @for (field of kind().fields; track field.name) {
         @let control = draft().controls[field.name];
@@ -73,7 +73,7 @@ export class EditEntries {
   protected readonly entries = computed(() => this.membership()[this.kind().list] ?? []);
 
   protected readonly draft = computed(() => {
-    const control = () => new FormControl('', { nonNullable: true, validators: isFilled });
+    const control = () => new FormControl('', { nonNullable: true, validators: filled });
     return new FormRecord(Object.fromEntries(this.kind().fields.map(({ name }) => [name, control()])));
   });
 

@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { FailureList } from '../../../core/requests/failure-list';
+import { NotSaved } from '../../../core/saving/not-saved';
 import { SavedText } from '../../../core/saving/saved-text';
 import { saverOf } from '../../../core/saving/saver-of';
-import { FormTask, formTask } from '../../../core/tasks/task';
+import { formTask } from '../../../core/tasks/task';
 import { RosterMember } from '../../roster-member';
 import { RemoveButton } from '../remove-button';
 import { Entry, EntryKind } from './entry-kind';
@@ -12,9 +13,9 @@ import { MemberEntries } from './member-entries';
 @Component({
   selector: 'qz-edit-entry',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FailureList, RemoveButton, SavedText],
+  imports: [FailureList, NotSaved, RemoveButton, SavedText],
   template: `
-    <div class="line" [inert]="removal.running()">
+    <div class="line" (input)="removal.failure.set(null)" [inert]="removal.running()">
       @for (field of kind().fields; track field.name) {
         <input
           class="plain-field"
@@ -26,7 +27,8 @@ import { MemberEntries } from './member-entries';
       }
       <qz-remove-button [isBusy]="saver().saving()" (removed)="removal.run()" />
     </div>
-    <qz-failure-list [failure]="saver().refusal() ?? removal.failure()" withStatus />
+    <qz-not-saved [saver]="saver()" />
+    <qz-failure-list [failure]="removal.failure()" withStatus />
   `,
   styleUrl: './entries.scss',
 })
@@ -37,15 +39,13 @@ export class EditEntry {
 
   private readonly entries = inject(MemberEntries);
 
-  protected readonly saver = saverOf(this.entry, () => ({
-    save: (entry) => {
-      this.removal.failure.set(null);
-      return this.entries.save(this.member(), this.kind(), entry);
-    },
-    name: () => `${this.member().name()}’s ${this.kind().name}`,
-    within: this.member().saver,
-  }));
-  protected readonly removal: FormTask<[]> = formTask(() => {
+  protected readonly saver = saverOf(this.entry, (stored) =>
+    this.member().saver.part(`${this.kind().list} ${stored.id}`, stored, {
+      save: (entry) => this.entries.save(this.member(), this.kind(), entry),
+      name: () => `${this.member().name()}’s ${this.kind().name}`,
+    }),
+  );
+  protected readonly removal = formTask(() => {
     this.saver().discard();
 
     return this.saver().run(() => this.entries.remove(this.member(), this.kind(), this.entry()));

@@ -1,6 +1,7 @@
 import { WritableSignal, computed, inject, signal } from '@angular/core';
-import { FormControl, Validators } from '@angular/forms';
+import { FormControl } from '@angular/forms';
 import { BehaviorSubject, Observable, Subscription, catchError, first, of, switchMap, tap, timeout } from 'rxjs';
+import { filled } from '../../../core/fields/filled';
 import { LocationService } from '../../../core/places/location-service';
 import { Place, PlaceSuggestion } from '../../../core/places/place';
 import { EventLocation, TeamEvent } from '../../event';
@@ -43,7 +44,7 @@ export class EventPlace {
     private readonly times: WritableSignal<EventTimes>,
   ) {
     this.location = signal(stored);
-    this.name = new FormControl(stored.name ?? null, Validators.required);
+    this.name = new FormControl(stored.name ?? null, filled);
     this.address = new FormControl<PlaceSuggestion | string | null>(stored.address ?? null, () =>
       this.hasPlace() ? null : { required: true },
     );

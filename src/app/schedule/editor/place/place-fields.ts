@@ -93,7 +93,9 @@ import { EventPlace } from './event-place';
             }
           </mat-form-field>
           <p class="hint">
-            Event not in {{ place().country.country()?.name }}?
+            @if (place().country.country(); as country) {
+              Event not in {{ country.name }}?
+            }
             <button type="button" (click)="showCountries(true)">Choose a different country.</button>
           </p>
         }

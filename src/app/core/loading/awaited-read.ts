@@ -1,0 +1,41 @@
+import { computed, signal } from '@angular/core';
+import { Observable, catchError, map, of } from 'rxjs';
+import { Failed } from '../requests/failure';
+import { Progress } from './read';
+
+/** A read that a move waits for, but can do without: the page opens all the same, and offers to try again. */
+export class AwaitedRead<T> implements Progress {
+  private readonly state = signal<{ answer?: { value: T }; isLoading: boolean; failure: Failed | null }>({
+    isLoading: false,
+    failure: null,
+  });
+  private attempts = 0;
+
+  /** The default until there is an answer, which then stays, also if reading it again fails. */
+  readonly value = computed(() => (this.state().answer ?? { value: this.defaultValue }).value);
+  readonly isKnown = computed(() => this.state().answer !== undefined);
+  readonly isLoading = computed(() => this.state().isLoading);
+  readonly failure = computed(() => this.state().failure);
+
+  constructor(
+    private readonly stream: () => Observable<T>,
+    private readonly defaultValue: T,
+  ) {}
+
+  /** Emits once it is answered or has failed. */
+  load(): Observable<void> {
+    const attempt = ++this.attempts;
+    this.state.update(({ answer }) => ({ answer, isLoading: true, failure: null }));
+    return this.stream().pipe(
+      map((value) => ({ answer: { value } })),
+      catchError((reason: unknown) => of({ failure: { reason } })),
+      map((outcome) => {
+        if (attempt === this.attempts) this.state.update((state) => ({ ...state, ...outcome, isLoading: false }));
+      }),
+    );
+  }
+
+  reload(): void {
+    this.load().subscribe();
+  }
+}

@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { FailureList } from '../requests/failure-list';
+import { RecordSaver } from './record-saver';
+/** Why a record's edits were refused, with the way to send them again; nothing while none was. */
+@Component({
+  selector: 'qz-not-saved',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FailureList, MatButton],
+  host: { '[hidden]': '!saver().refusal()' },
+  template: `
+    @if (saver().refusal(); as refusal) {
+      <qz-failure-list [failure]="refusal" withStatus />
+      <button matButton type="button" (click)="saver().retry()">Try again</button>
+    }
+  `,
+  styles: `
+    :host(:not([hidden])) {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+    }
+  `,
+})
+export class NotSaved<T extends object> {
+  readonly saver = input.required<RecordSaver<T>>();
+}
