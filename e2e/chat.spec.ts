@@ -5,6 +5,7 @@ import { mayRead, mayWrite } from '../local/chat/rules';
 import { personOf, tokenFor } from '../local/chat/tokens';
 import { Tree, pathOf, valueAt } from '../local/chat/tree';
 import { Running } from '../local/server';
+import { addressOf, answer, chooseAction, nextGame } from './event-page';
 import { expect, test } from './journey';
 import { submitSignIn } from './sign-in';
 
@@ -187,7 +188,7 @@ test('the chat follows the roster, and the next person sees nothing of the forme
   expect(debugLog, 'how every token begins').not.toContain('eyJ');
 
   await page.getByRole('button', { name: 'Open Menu' }).click();
-  await page.getByRole('button', { name: 'Morgan Reyes' }).click();
+  await page.getByRole('button', { name: 'Morgan Reyes', exact: true }).click();
   await page.getByText('Logout').click();
   await expect.poll(() => stored(running, 'users_status/1')).not.toBeNull();
 
@@ -252,6 +253,18 @@ test('the feed shows managers all that happened, and players the messages', asyn
   await expect(entries).toHaveCount(0);
   await feed.getByRole('button', { name: 'Vivev' }).click();
   await expect(rows(page)).toHaveCount(9);
+
+  await test.step("an event's page has the same messages among its own activity, also under a panel", async () => {
+    const [herons] = service.club.teams;
+    await page.goto(addressOf(herons, nextGame(herons)));
+    await expect(feed.getByRole('log')).toContainText(/room for three.*See you at the rink/);
+    await answer(page.locator('qz-event-current-attendances'), 'Out');
+    await expect(entries.last()).toContainText('Morgan Reyes is out');
+    await chooseAction(page, 'Send a message to roster');
+    await expect(page.getByRole('textbox', { name: 'Message' })).toBeVisible();
+    await say(sam, 'Pity!');
+    await expect(rows(page).last()).toContainText('Pity!');
+  });
 });
 
 test('the database lets people at what is their own, and renews their sign-in', async ({ request, running }) => {

@@ -60,9 +60,9 @@ test('a manager gets a game together, prints its roster and calls it off', async
     await page.getByLabel('Subject').fill(' Jerseys ');
     await page.getByRole('textbox', { name: 'Message' }).fill('Bring both.');
     service.interferences.push({ path: /messageSpare/, times: 1, status: 400, body: { fail: 'Not now.' } });
-    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    await page.locator('qz-message-attendees').getByRole('button', { name: 'Send', exact: true }).click();
     await expect(page.getByText('There was a problem sending your message: Not now.')).toBeVisible();
-    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    await page.locator('qz-message-attendees').getByRole('button', { name: 'Send', exact: true }).click();
     await expect(page.getByText('Your message was sent!')).toBeVisible();
     await expect(page.getByLabel('Subject')).toHaveValue('');
     await expect(page.getByText('Subject is required')).toBeHidden();

@@ -22,7 +22,7 @@ async function oneMore({ page, service, signInAs }: Visit): Promise<Figures> {
 
   const sender = await secondPage(page);
   await signIn(sender, service.club, 'sam@example.com', '/chat');
-  await sender.getByLabel('Your message').fill('One more');
+  await sender.getByLabel('Your vivev').fill('One more');
   const arrival = await watchArrival(page);
   const sending = await sender.evaluateHandle(() => ({
     at: new Promise<number>((resolve) => addEventListener('keydown', () => resolve(Date.now()), true)),

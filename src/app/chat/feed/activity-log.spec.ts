@@ -90,15 +90,15 @@ describe('the activity feed', () => {
 
   it('sends a text once, and leaves what was typed meanwhile', async () => {
     const { unconfirmed, record } = open('player', [vivev(1)]);
-    fill('Your message', ' <b>Hi</b> ');
+    fill('Your vivev', ' <b>Hi</b> ');
     press('Send');
     press('Send');
-    fill('Your message', 'And');
+    fill('Your vivev', 'And');
     expect(unconfirmed).toHaveLength(1);
     unconfirmed[0]();
     await new Promise((resolve) => setTimeout(resolve));
 
-    expect(field('Your message').value).toBe('And');
+    expect(field('Your vivev').value).toBe('And');
     expect(record).toHaveBeenCalledExactlyOnceWith('Vivev: User sent Message', {
       message: 'Hi',
       'created on': '2020-01-01T13:01:00Z',

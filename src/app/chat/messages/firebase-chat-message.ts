@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { LinkedText } from '../../core/links/linked-text';
 import { OutsideLinks } from '../../core/links/outside-links';
 import { messageParts } from './message-parts';
 
@@ -6,25 +7,17 @@ import { messageParts } from './message-parts';
 @Component({
   selector: '[qzFirebaseChatMessage]',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  hostDirectives: [OutsideLinks],
+  imports: [LinkedText, OutsideLinks],
   template: `
     @for (address of parts().pictures; track $index) {
-      <div class="chat-image-wrapper">
+      <div class="chat-image-wrapper" qzOutsideLinks>
         <a [href]="address" target="_blank" rel="noopener noreferrer">
           <img [src]="address" alt="" referrerpolicy="no-referrer" (load)="pictureLoaded.emit()" />
           {{ address }}
         </a>
       </div>
     }
-    <p>
-      @for (stretch of parts().stretches; track $index) {
-        @if (stretch.href) {
-          <a [href]="stretch.href" target="_blank" rel="noopener noreferrer">{{ stretch.text }}</a>
-        } @else {
-          <ng-container>{{ stretch.text }}</ng-container>
-        }
-      }
-    </p>
+    <p><qz-linked-text [text]="parts().text" /></p>
   `,
   styles: `
     .chat-image-wrapper {

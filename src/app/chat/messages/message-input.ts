@@ -11,7 +11,7 @@ import { Enter } from '../../core/fields/enter';
     <input
       #field
       class="plain-field"
-      aria-label="Your message"
+      aria-label="Your vivev"
       placeholder="Type your message here..."
       autocomplete="off"
       enterkeyhint="send"

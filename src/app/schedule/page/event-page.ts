@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { UIView } from '@uirouter/angular';
 import { EventCurrentAttendances } from '../../attendance/answering/event-current-attendances';
+import { ActivityLog } from '../../chat/feed/activity-log';
 import { injectCurrentState } from '../../core/navigation/current-state';
 import { FailureList } from '../../core/requests/failure-list';
 import { EventDetails } from './event-details';
@@ -14,7 +15,7 @@ import { EventRoster } from './roster/event-roster';
 @Component({
   selector: 'qz-event',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [EventCurrentAttendances, EventDetails, EventHeader, EventNavigation, EventRoster, FailureList, UIView],
+  imports: [ActivityLog, EventCurrentAttendances, EventDetails, EventHeader, EventNavigation, EventRoster, FailureList, UIView],
   providers: [EventChanges],
   template: `
     <article class="page">
@@ -29,6 +30,7 @@ import { EventRoster } from './roster/event-roster';
         <ui-view [hidden]="!isCovered()" />
         <qz-event-roster [hidden]="isWriting()" />
       </div>
+      <qz-activity-log [eventId]="store.id" />
     </article>
   `,
   styleUrl: './event-page.scss',
