@@ -35,6 +35,11 @@ import { Enter } from '../../core/fields/enter';
       min-height: 40px;
       padding-inline: 14px;
       border-radius: 22px;
+      text-overflow: ellipsis;
+    }
+
+    button {
+      padding-inline: 16px;
     }
   `,
 })
