@@ -79,7 +79,7 @@ test('a manager gets a game together, prints its roster and calls it off', async
     await expect(page.getByRole('row', { name: /Sam Okafor IN Left Wing/ })).toHaveCount(1);
     await expect(page.getByRole('row', { name: /Morgan Reyes IN Goalie/ })).toHaveCount(1);
     await page.emulateMedia({ media: 'print' });
-    await expect(page.getByRole('main').getByAltText('Vantreo Logo')).toBeVisible();
+    await expect(page.getByRole('main').getByRole('img', { name: 'Vantreo Logo' })).toBeVisible();
     await expect(page.getByRole('button', { name: 'Print Roster' })).toBeHidden();
     await page.emulateMedia({ media: 'screen' });
     await page.getByRole('link', { name: 'Back To Event' }).click();

@@ -174,7 +174,7 @@ test('an event is stored once, though its page could not be had at first', async
 }) => {
   await page.route('**/*.js', async (route) => {
     const response = await route.fetch();
-    const isEventPage = (await response.text()).includes('"qz-event"');
+    const isEventPage = /\bqz-event["`]/.test(await response.text());
     return isEventPage ? route.abort() : route.fulfill({ response });
   });
   await signInAs(manager, `${events}/new`);

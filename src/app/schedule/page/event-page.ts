@@ -15,7 +15,16 @@ import { EventRoster } from './roster/event-roster';
 @Component({
   selector: 'qz-event',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ActivityLog, EventCurrentAttendances, EventDetails, EventHeader, EventNavigation, EventRoster, FailureList, UIView],
+  imports: [
+    ActivityLog,
+    EventCurrentAttendances,
+    EventDetails,
+    EventHeader,
+    EventNavigation,
+    EventRoster,
+    FailureList,
+    UIView,
+  ],
   providers: [EventChanges],
   template: `
     <article class="page">
