@@ -1,6 +1,6 @@
-import { Injector, Type, inject } from '@angular/core';
+import { DestroyRef, Injector, Type, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialog, MatDialogConfig, MatDialogRef } from '@angular/material/dialog';
-import { Observable, filter, fromEvent, takeUntil, tap } from 'rxjs';
+import { BackSteps } from '../navigation/back-steps';
 
 /** What a dialog's component extends: it says what the dialog is given, and what it answers. */
 export abstract class Dialog<Data = void, Answer = void> {
@@ -28,26 +28,17 @@ export type OpenDialog = <Data, Answer>(
 /** The one way to open a dialog. It can inject whatever its opener can, such as the team. */
 export function injectOpenDialog(): OpenDialog {
   const dialogs = inject(MatDialog);
+  const backSteps = inject(BackSteps);
+  const opener = inject(DestroyRef);
   const injector = inject(Injector);
   return (component, { closedBy, size, ...config }) => {
+    const close = (): void => dialog.close();
+    // Before it opens, while the page can still be scrolled: the history keeps how far that is.
+    const watches = closedBy.includes('back') ? [backSteps.claim(close), opener.onDestroy(close)] : [];
     const dialog = dialogs.open(component, { ...config, injector, panelClass: size, disableClose: true });
-    const ways: Record<Way, () => Observable<Event>> = {
-      escape: () => dialog.keydownEvents().pipe(filter(({ key }) => key === 'Escape')),
-      outside: () => dialog.backdropClick(),
-      back: () => stepsBack().pipe(takeUntil(dialog.beforeClosed())),
-    };
-    for (const way of closedBy) ways[way]().subscribe(() => dialog.close());
+    dialog.beforeClosed().subscribe(() => watches.forEach((end) => end()));
+    if (closedBy.includes('escape')) dialog.keydownEvents().subscribe(({ key }) => key === 'Escape' && close());
+    if (closedBy.includes('outside')) dialog.backdropClick().subscribe(close);
     return dialog;
   };
-}
-
-/** Takes each step back in the browser's history before the router hears of it, and puts the page's address back. */
-function stepsBack() {
-  const [state, address] = [history.state as unknown, location.href];
-  return fromEvent(window, 'popstate', { capture: true }).pipe(
-    tap((step) => {
-      step.stopImmediatePropagation();
-      history.pushState(state, '', address);
-    }),
-  );
 }

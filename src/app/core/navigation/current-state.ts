@@ -1,5 +1,5 @@
 import { DestroyRef, Signal, inject, signal } from '@angular/core';
-import { TransitionService, UIRouterGlobals } from '@uirouter/angular';
+import { RawParams, TransitionService, UIRouterGlobals } from '@uirouter/angular';
 
 /** Follows the name of the state whose page is shown; empty before the first one. */
 export function injectCurrentState(): Signal<string> {
@@ -7,4 +7,12 @@ export function injectCurrentState(): Signal<string> {
   const unwatch = inject(TransitionService).onSuccess({}, (move) => name.set(move.to().name ?? ''));
   inject(DestroyRef).onDestroy(() => unwatch());
   return name.asReadonly();
+}
+
+/** Follows the parameters of the page that is shown, from these on. */
+export function injectCurrentParams(first: RawParams = inject(UIRouterGlobals).params): Signal<RawParams> {
+  const params = signal({ ...first });
+  const unwatch = inject(TransitionService).onSuccess({}, (move) => params.set(move.params()));
+  inject(DestroyRef).onDestroy(() => unwatch());
+  return params.asReadonly();
 }

@@ -18,6 +18,11 @@ export interface Settings {
   helpCentreURL: string;
   publicSiteURL: string;
   mentalHealthURL: string;
+  /** The host of the page that writes a tweet. */
+  twitterURL: string;
+  supportEmail: string;
+  /** Stands where the recipient goes in an e-mail that shares something; may be empty. */
+  shareEmail: string;
   appStoreURL: string;
   playStoreURL: string;
   assets_version: string;
@@ -76,6 +81,9 @@ export function readSettings(page: Document): Settings {
     helpCentreURL: link('helpCentreURL'),
     publicSiteURL: link('publicSiteURL'),
     mentalHealthURL: link('mentalHealthURL'),
+    twitterURL: link('twitterURL'),
+    supportEmail: meta('supportEmail'),
+    shareEmail: meta('shareEmail'),
     appStoreURL: link('appStoreURL'),
     playStoreURL: link('playStoreURL'),
     assets_version: meta('assets_version'),

@@ -7,6 +7,8 @@ import { CurrentUser } from '../../identity/current-user';
 
 /** These pages need their whole height. */
 const WITHOUT_FOOTER = ['user.vivev', 'team.dashboard', 'team.events.show'];
+/** These open beside the event's page, which stays as it is. */
+const BESIDE_EVENT = 'attachTrainoraContent';
 
 @Component({
   selector: 'qz-footer',
@@ -70,7 +72,7 @@ export class Footer {
   private readonly isAuthenticated = signal(false);
   private readonly currentState = injectCurrentState();
   protected readonly showFooter = computed(
-    () => this.isAuthenticated() && !WITHOUT_FOOTER.includes(this.currentState()),
+    () => this.isAuthenticated() && !WITHOUT_FOOTER.includes(this.currentState()) && !this.currentState().startsWith(BESIDE_EVENT),
   );
 
   constructor() {

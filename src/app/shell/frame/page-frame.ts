@@ -5,7 +5,7 @@ import { LoadFailed } from '../../core/loading/load-failed';
 import { FailedMoves } from '../moves/failed-moves';
 import { Navigation } from '../moves/navigation';
 import { SidePanel } from './side-panel';
-import { SidePanels } from './side-panels';
+import { SidePanels } from '../../core/layout/side-panels';
 import { TopBar } from './top-bar';
 
 /** What stands around every page. The navigation's states fill its views. */

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, ElementRef, effect, input, model, viewChild } from '@angular/core';
 
-/** A panel over one side of the page. Escape, a press beside it or on a link in it closes it. */
+/** A panel over one side of the page. Escape or a press beside it closes it, and the menus' one a press on a link. */
 @Component({
   selector: 'qz-side-panel',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '(click)': 'follow($event)' },
   template: `
     <dialog #panel [class]="side()" [attr.aria-label]="label()" (close)="isOpen.set(false)">
-      <ng-content />
+      <div><ng-content /></div>
     </dialog>
   `,
   styleUrl: './side-panel.scss',
@@ -29,6 +29,7 @@ export class SidePanel {
 
   protected follow({ target }: Event): void {
     const isBeside = target === this.panel().nativeElement;
-    if (isBeside || (target as Element).closest('a')) this.isOpen.set(false);
+    const leadsOn = this.side() === 'left' && (target as Element).closest('a');
+    if (isBeside || leadsOn) this.isOpen.set(false);
   }
 }

@@ -6,7 +6,7 @@ import { Icon } from '../../core/icons/icon';
 import { injectCurrentState } from '../../core/navigation/current-state';
 import { injectSettings } from '../../core/settings/settings';
 import { UserRegistrationInvalidTargetStates } from '../../core/navigation/invalid-target-states';
-import { SidePanels } from './side-panels';
+import { SidePanels } from '../../core/layout/side-panels';
 
 /** Hides itself where people come in or leave: those pages stand alone. */
 @Component({

@@ -8,7 +8,7 @@ import { ToastService } from '../../core/toasts/toast-service';
 import { AuthTokenStorage } from '../../identity/session/auth-token-storage';
 import { Navigation } from './navigation';
 import { PreviousState } from '../../core/navigation/previous-state';
-import { SidePanels } from '../frame/side-panels';
+import { SidePanels } from '../../core/layout/side-panels';
 
 const refusal = { error: 'There is no such team.', status: 404 };
 

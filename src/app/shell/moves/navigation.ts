@@ -5,7 +5,7 @@ import { ApplicationEvents } from '../../core/events/application-events';
 import { readableAddress } from '../../core/navigation/readable-address';
 import { FailedMoves } from './failed-moves';
 import { PreviousState } from '../../core/navigation/previous-state';
-import { SidePanels } from '../frame/side-panels';
+import { SidePanels } from '../../core/layout/side-panels';
 import { StartPage } from './start-page';
 
 /** A move that takes no longer than this, in milliseconds, needs no sign that it is under way. */
@@ -78,7 +78,7 @@ export class Navigation {
   }
 }
 
-/** Some values can leave or enter the address while the page stays as it is. */
+/** Some values can leave or enter the address while the page stays as it is, and some states open beside it. */
 function isToAnotherPage(move: Transition): boolean {
-  return move.entering().length > 0 || move.exiting().length > 0;
+  return [...move.entering(), ...move.exiting()].some(({ data }) => !data?.isBesidePage);
 }

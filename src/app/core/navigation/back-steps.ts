@@ -1,0 +1,84 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Transition, TransitionService } from '@uirouter/angular';
+import { Subject, firstValueFrom, fromEvent, race, timer } from 'rxjs';
+
+/** How long the browser gets to go back when asked, in milliseconds. */
+const PATIENCE = 1000;
+
+/**
+ * Lets the Back button undo what has no address of its own, the latest first. A browser can't refuse a step back, so
+ * each claim adds an entry with the page's address to the history, and takes it away again when it ends.
+ */
+@Injectable({ providedIn: 'root' })
+export class BackSteps {
+  private readonly arrivals = new Subject<void>();
+  private claims: { undo: () => void }[] = [];
+  private address = '';
+  private returning: Promise<void> | undefined;
+
+  constructor() {
+    fromEvent(window, 'popstate', { capture: true }).pipe(takeUntilDestroyed()).subscribe((step) => this.follow(step));
+    inject(TransitionService, { optional: true })?.onFinish({}, (move) => this.makeWayFor(move));
+    // A reload ends the claims, and leaves their entries.
+    this.settle();
+  }
+
+  /** Gives the function that ends the claim. */
+  claim(undo: () => void): () => void {
+    const claim = { undo };
+    this.claims.push(claim);
+    this.address = location.href;
+    this.settle();
+    return () => {
+      this.claims = this.claims.filter((other) => other !== claim);
+      this.settle();
+    };
+  }
+
+  private follow(step: Event): void {
+    const staysOnPage = this.claims.length > 0 && location.href === this.address;
+    // The router would have nothing to do, but every open dialog would close.
+    if (staysOnPage || this.returning) step.stopImmediatePropagation();
+    if (this.returning) return this.arrivals.next();
+    const undone = this.claims.splice(addedEntries());
+    if (staysOnPage) undone.reverse().forEach(({ undo }) => undo());
+    this.settle();
+  }
+
+  /** The next page's entry must come right after this page's own. */
+  private async makeWayFor(move: Transition): Promise<void> {
+    if (!changesAddress(move)) return;
+    this.claims = [];
+    this.settle();
+    while (this.returning) await this.returning;
+  }
+
+  /** Brings the history to one entry for each claim. */
+  private settle(): void {
+    if (this.returning) return;
+    while (addedEntries() < this.claims.length) history.pushState({ addedEntries: addedEntries() + 1 }, '');
+    if (addedEntries() > this.claims.length) this.goBack(addedEntries() - this.claims.length);
+  }
+
+  private goBack(entries: number): void {
+    const from = addedEntries();
+    this.returning = firstValueFrom(race(this.arrivals, timer(PATIENCE))).then(() => {
+      this.returning = undefined;
+      if (addedEntries() !== from) this.settle();
+    });
+    history.go(-entries);
+  }
+}
+
+/** Claims a step back for as long as the component or store that calls it lives. */
+export function onStepBack(undo: () => void): void {
+  inject(DestroyRef).onDestroy(inject(BackSteps).claim(undo));
+}
+
+const addedEntries = (): number => (history.state as { addedEntries?: number } | null)?.addedEntries ?? 0;
+
+function changesAddress(move: Transition): boolean {
+  const { stateService } = move.router;
+  return stateService.href(move.to(), move.params('to')) !== stateService.href(move.from(), move.params('from'));
+}
