@@ -128,7 +128,7 @@ export class Service {
     return file;
   }
 
-  private personOf(request: FastifyRequest): Person {
+  personOf(request: FastifyRequest): Person {
     const token = request.headers.authorization?.replace(/^Bearer /, '');
     const session = this.club.sessions.find(({ accessToken }) => accessToken === token);
     if (!session || session.expiresAt <= Date.now()) throw refuse(401, 'The access token is not valid.');

@@ -1,19 +1,13 @@
 import type { DiscoverySavedSearch } from '../../src/app/discovery/discovery-saved-search';
-import type {
-  SubscriptionChoice,
-  TrainoraCompletedPracticePlan,
-  TrainoraDefaultDivision,
-  TrainoraDefaultMediaFilter,
-  TrainoraLike,
-} from '../../src/app/library/user-trainora-repository';
+import type { SubscriptionChoice } from '../../src/app/library/user-trainora-repository';
 import type { SurveyStatus } from '../../src/app/promotions/survey-repository';
 import { contentSports } from '../library/content-sports';
-import { refuse, requireFields } from '../refusal';
+import { refuse } from '../refusal';
 import { Service, SignedInCall } from '../service';
 
 const self = '/api/v1/identity/self';
 
-/** What people keep for themselves: their search for teams, and what they chose and did in the training library. */
+/** What people keep for themselves: their search for teams, the surveys that they closed, and their subscriptions. */
 export function ownRecordRoutes(service: Service): void {
   ownRecord<DiscoverySavedSearch>(
     service,
@@ -32,36 +26,6 @@ export function ownRecordRoutes(service: Service): void {
     (status) => ({ ...status, should_show_survey: !status.closed_at }),
   );
 
-  const trainora = `${self}/trainora`;
-  ownRecord<TrainoraDefaultDivision>(
-    service,
-    `${trainora}/:activity/default-division`,
-    (call) => (sportOf(call), { division: '' }),
-    ({ division }, call) => {
-      const isKnown = sportOf(call).trainora_divisions.some(({ short_name }) => short_name === division);
-      requireFields({ division: !isKnown && 'There is no such division.' });
-      return { division };
-    },
-  );
-  ownRecord<TrainoraDefaultMediaFilter>(
-    service,
-    `${trainora}/:activity/:category/default-media-filter`,
-    ({ params: { activity, category } }) => ({ activity, category, filter: '' }),
-    ({ filter }, { params: { activity, category } }) => ({ activity, category, filter }),
-  );
-  ownRecord<TrainoraCompletedPracticePlan>(
-    service,
-    `${trainora}/completed-practice-plans/:plan`,
-    () => ({ is_complete: false }),
-    ({ is_complete }) => ({ is_complete: Boolean(is_complete) }),
-  );
-  ownRecord<TrainoraLike>(
-    service,
-    `${trainora}/:activity/likes/:item`,
-    () => ({ is_liked: false }),
-    ({ is_liked }) => ({ is_liked: Boolean(is_liked) }),
-  );
-
   service.signedIn('GET', `${self}/subscriptions`, ({ person }) => person.subscriptions);
   service.signedIn('POST', `${self}/subscriptions`, ({ person, body }) => {
     const { trainora_division: wanted, is_subscribed } = body as SubscriptionChoice;
@@ -75,7 +39,7 @@ export function ownRecordRoutes(service: Service): void {
 }
 
 /** A record of which each person has one at an address. */
-function ownRecord<T extends object>(
+export function ownRecord<T extends object>(
   service: Service,
   address: string,
   whileNone: (call: SignedInCall) => T,
@@ -91,10 +55,4 @@ function ownRecord<T extends object>(
   service.signedIn('DELETE', address, (call) => {
     call.club.ownRecords.delete(key(call));
   });
-}
-
-function sportOf({ params }: SignedInCall) {
-  const sport = contentSports.find(({ short_name }) => short_name === params['activity']);
-  if (!sport) throw refuse(404, 'There is no such sport.');
-  return sport;
 }
