@@ -8,10 +8,25 @@ import { chromium as program } from './chromium';
 const images = 'assets/themes/kestrune4/images';
 const drawings = [
   { drawing: 'default-team-banner', picture: `${images}/default-team-banner.jpg`, width: 1500, height: 300 },
-  ...['v3', 'bw'].map((name) => ({ drawing: `vx-header-${name}`, picture: `${images}/vx-header-${name}.jpg`, width: 1600, height: 400 })),
-  ...['hockey', 'soccer', 'lacrosse'].map((sport) => ({ drawing: `vx-${sport}-header`, picture: `${images}/vx-${sport}-header.jpg`, width: 800, height: 400 })),
+  ...['v3', 'bw'].map((name) => ({
+    drawing: `vx-header-${name}`,
+    picture: `${images}/vx-header-${name}.jpg`,
+    width: 1600,
+    height: 400,
+  })),
+  ...['hockey', 'soccer', 'lacrosse'].map((sport) => ({
+    drawing: `vx-${sport}-header`,
+    picture: `${images}/vx-${sport}-header.jpg`,
+    width: 800,
+    height: 400,
+  })),
   { drawing: 'vantreo-cta', picture: `${images}/vantreo-cta.png`, width: 1200, height: 400 },
-  { drawing: '../themes/kestrune4/images/vantreo_logo_blue', picture: `${images}/vx-logo-dark.png`, width: 500, height: 60 },
+  {
+    drawing: '../themes/kestrune4/images/vantreo_logo_blue',
+    picture: `${images}/vx-logo-dark.png`,
+    width: 500,
+    height: 60,
+  },
   { drawing: 'app-icon', picture: 'assets/root/apple-touch-icon.png', width: 180, height: 180 },
   { drawing: 'app-icon', picture: 'phone/res/icon.png', width: 1024, height: 1024 },
   { drawing: 'phone-splash', picture: 'phone/res/Default@2x~universal~anyany.png', width: 2732, height: 2732 },

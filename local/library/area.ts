@@ -25,7 +25,12 @@ declare module '../club' {
 }
 
 export const libraryArea: Area = {
-  clubData: () => ({ drills: [...exampleDrills], plans: [...examplePlans], likes: new Set(), completedPlans: new Set() }),
+  clubData: () => ({
+    drills: [...exampleDrills],
+    plans: [...examplePlans],
+    likes: new Set(),
+    completedPlans: new Set(),
+  }),
   teamData: () => ({ eventDrills: new Map(), eventPlans: new Map() }),
   routes: [eventContentRoutes, libraryFiles, libraryRoutes, ownChoiceRoutes, sharingPages],
   examples: [addAttachments],

@@ -19,7 +19,12 @@ function divisions(firstId: number, youth: string[], alerts: boolean): TrainoraD
   });
 }
 
-const hasEverything = { has_practice_plans: true, has_skill_videos: true, has_animated_drills: true, has_subscriptions: true };
+const hasEverything = {
+  has_practice_plans: true,
+  has_skill_videos: true,
+  has_animated_drills: true,
+  has_subscriptions: true,
+};
 const year = new Date().getFullYear();
 
 /** The sports of the training library. */
@@ -40,7 +45,12 @@ export const contentSports: TrainoraActivity[] = [
     ...hasEverything,
     trainora_divisions: divisions(31, ['U5/6', 'U7/8', 'U9/10', 'U11/12', 'U13/14', 'U15/16', 'U17/18'], true),
   },
-  { name: 'Lacrosse', short_name: 'lacrosse', order_number: 3, trainora_divisions: divisions(51, ['U10', 'U12', 'U14'], false) },
+  {
+    name: 'Lacrosse',
+    short_name: 'lacrosse',
+    order_number: 3,
+    trainora_divisions: divisions(51, ['U10', 'U12', 'U14'], false),
+  },
 ];
 
 export function sportOf({ params }: Pick<Call, 'params'>): TrainoraActivity {

@@ -21,9 +21,15 @@ interface Named {
 /** Where the library's pictures, videos and documents would lie. */
 export function libraryFiles({ app, club }: Service): void {
   app.register(fastifyStatic, { root: clipFolder, prefix: `${FILES}/clips/`, decorateReply: false });
-  for (const [name, width, height] of [['small', 800, 600], ['large', 1280, 720]] as const) {
+  for (const [name, width, height] of [
+    ['small', 800, 600],
+    ['large', 1280, 720],
+  ] as const) {
     app.get<Named>(`${FILES}/${name}/:id.svg`, ({ params }, reply) =>
-      reply.type('image/svg+xml').header('Cache-Control', 'max-age=600').send(picture(drillOf(club, params.id), width, height)),
+      reply
+        .type('image/svg+xml')
+        .header('Cache-Control', 'max-age=600')
+        .send(picture(drillOf(club, params.id), width, height)),
     );
   }
   app.get<Named>(`${FILES}/sheets/:id.pdf`, ({ params }, reply) =>

@@ -1,4 +1,7 @@
-import type { TrainoraDefaultDivision, TrainoraDefaultMediaFilter } from '../../src/app/library/user-trainora-repository';
+import type {
+  TrainoraDefaultDivision,
+  TrainoraDefaultMediaFilter,
+} from '../../src/app/library/user-trainora-repository';
 import { ownRecord } from '../identity/own-records';
 import { requireFields } from '../refusal';
 import { Service, SignedInCall } from '../service';

@@ -1,5 +1,6 @@
 import { chat } from './chat';
 import { firstLoad } from './first-load';
+import { library } from './library';
 import { Measurement } from './measurement';
 import { roster } from './roster';
 
@@ -8,5 +9,6 @@ export const subjects: Record<string, Measurement[]> = {
   // One a line, by name.
   chat,
   'first-load': firstLoad,
+  library,
   roster,
 };

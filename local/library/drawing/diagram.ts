@@ -17,7 +17,8 @@ const words: Record<string, (points: Point[], ground: Ground) => Shape[]> = {
     player(points[0], US),
     { points: arc(towards(points[0], angleOf(points[0], points[1]), 4.8), 1.5), fill: ball },
   ],
-  pass: (points, { ink }) => points.slice(1).flatMap((to, index) => arrow([points[index], to], ink, 0.7, { isDashed: true })),
+  pass: (points, { ink }) =>
+    points.slice(1).flatMap((to, index) => arrow([points[index], to], ink, 0.7, { isDashed: true })),
   shot: (points) => arrow(points, '#e5322d', 1.1),
 };
 
@@ -25,7 +26,10 @@ export function diagram({ activity, play }: Drill): Shape[] {
   const ground = groundOf(activity);
   const drawn = play.split('; ').flatMap((part) => {
     const [word, ...places] = part.split(' ');
-    return words[word](places.map((place) => place.split(',').map(Number) as Point), ground);
+    return words[word](
+      places.map((place) => place.split(',').map(Number) as Point),
+      ground,
+    );
   });
   const isPlayer = ({ fill, stroke }: Shape) => Number(Boolean(fill && stroke));
   return [...ground.markings, ...drawn.toSorted((one, other) => isPlayer(one) - isPlayer(other))];
@@ -33,7 +37,10 @@ export function diagram({ activity, play }: Drill): Shape[] {
 
 const player = (at: Point, fill: string): Shape => ({ points: arc(at, 3), fill, stroke: '#ffffff', width: 0.7 });
 
-const cone = (at: Point): Shape => ({ points: [-1.57, 0.52, 2.62].map((angle) => towards(at, angle, 2.3)), fill: '#ffb020' });
+const cone = (at: Point): Shape => ({
+  points: [-1.57, 0.52, 2.62].map((angle) => towards(at, angle, 2.3)),
+  fill: '#ffb020',
+});
 
 /** It ends a little short, where a player may stand. */
 function arrow(way: Point[], stroke: string, width: number, more: Partial<Shape> = {}): Shape[] {

@@ -1,6 +1,6 @@
-import { Ng2StateDeclaration, Ng2ViewDeclaration, StateRule, Transition } from '@uirouter/angular';
+import { Ng2StateDeclaration, StateRule, Transition } from '@uirouter/angular';
+import { lateResolve, lateStore } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
-import { comingSoon } from '../shell/coming-soon-screen';
 import {
   navigationBarMenu,
   startsLoadingCurrentUserIfAny,
@@ -9,7 +9,15 @@ import {
   userTeams,
 } from '../shell/menus/views';
 
-const frame = (): Ng2ViewDeclaration => screen(() => import('./trainora-library').then((m) => m.TrainoraLibrary));
+const topMenu = () => screen(() => import('./shelves/shelf-top-menu').then((m) => m.ShelfTopMenu));
+const listViews = () => ({
+  'trainora-library-center@library': screen(() => import('./shelves/shelf-list').then((m) => m.ShelfList)),
+  'trainora-content-viewer-side-menu@library': screen(() =>
+    import('./shelves/shelf-side-menu').then((m) => m.ShelfSideMenu),
+  ),
+});
+const mediaItem = () => screen(() => import('./media/media-item-page').then((m) => m.MediaItemPage));
+const plan = () => screen(() => import('./plans/plan-page').then((m) => m.PlanPage));
 
 export const libraryStates: Ng2StateDeclaration[] = [
   {
@@ -23,36 +31,59 @@ export const libraryStates: Ng2StateDeclaration[] = [
       main: screen(() => import('./trainora-area').then((m) => m.TrainoraArea)),
     },
   },
-  { name: 'trainora.home', url: '', views: { 'trainora-center': comingSoon() } },
+  {
+    name: 'trainora.home',
+    url: '',
+    views: { 'trainora-center': screen(() => import('./home/trainora-home').then((m) => m.TrainoraHome)) },
+  },
   { name: 'trainoraLegacyHome', url: '/trainora', redirectTo: 'trainora.home' },
   { name: 'trainoraLegacyPath', url: '/trainora/{path:any}', redirectTo: today },
 
-  { name: 'library', parent: 'trainora', url: '/library/{activity:[^/]+}', views: { 'main@': frame() } },
-  { name: 'mediaLibrary', parent: 'library', url: '/media/{category:[^/]+}', abstract: true },
   {
-    name: 'mediaLibrary.mediaItems',
-    url: '/{filter}',
-    params: { filter: '' },
-    views: { 'trainora-library-center@library': comingSoon() },
+    name: 'library',
+    parent: 'trainora',
+    url: '/library/{activity:[^/]+}',
+    views: { 'main@': screen(() => import('./frame/trainora-library').then((m) => m.TrainoraLibrary)) },
   },
+  {
+    name: 'mediaLibrary',
+    parent: 'library',
+    url: '/media/{category:[^/]+}',
+    abstract: true,
+    resolve: [lateResolve(() => import('./shelves/media-shelf').then((m) => m.mediaShelf))],
+    views: { 'trainora-library-top-menu': topMenu() },
+  },
+  { name: 'mediaLibrary.mediaItems', url: '/{filter}', params: { filter: '' }, views: listViews() },
   {
     name: 'mediaLibrary.mediaItems.details',
     url: '/{src_id:[^/]+}',
-    views: { 'trainora-content-viewer-center@library': comingSoon() },
+    views: { 'trainora-content-viewer-center@library': mediaItem() },
   },
-  { name: 'practicePlanLibrary', parent: 'library', url: '/practice-plans', abstract: true },
   {
-    name: 'practicePlanLibrary.practicePlans',
-    url: '/{division}',
-    params: { division: '' },
-    views: { 'trainora-library-center@library': comingSoon() },
+    name: 'practicePlanLibrary',
+    parent: 'library',
+    url: '/practice-plans',
+    abstract: true,
+    resolve: [lateResolve(() => import('./shelves/plan-shelf').then((m) => m.planShelf))],
+    views: { 'trainora-library-top-menu': topMenu() },
   },
+  { name: 'practicePlanLibrary.practicePlans', url: '/{division}', params: { division: '' }, views: listViews() },
   {
     name: 'practicePlanLibrary.practicePlans.details',
     url: '/{src_id:[^/]+}',
-    views: { 'trainora-content-viewer-center@library': comingSoon() },
+    views: { 'trainora-content-viewer-center@library': plan() },
   },
 ];
+
+const offeredList = () => ({
+  resolve: [lateStore(() => import('./event/attach/offer').then((m) => m.Offer))],
+  views: { 'right-side-nav-content@': screen(() => import('./event/attach/attach-list').then((m) => m.AttachList)) },
+});
+const offeredItem = () => ({
+  views: {
+    'right-side-nav-content@': screen(() => import('./event/attach/attach-details').then((m) => m.AttachDetails)),
+  },
+});
 
 /** What is attached to an event: chosen in the side panel, and played in place of the event's page. */
 export const eventContentStates: Ng2StateDeclaration[] = [
@@ -60,44 +91,37 @@ export const eventContentStates: Ng2StateDeclaration[] = [
     name: 'attachTrainoraContent',
     parent: 'team.events.show',
     params: { trainoraActivity: null },
-    views: { 'right-side-nav-content@': comingSoon() },
+    data: { isBesidePage: true },
+    views: {
+      'right-side-nav-toolbar@': screen(() => import('./event/attach/attach-toolbar').then((m) => m.AttachToolbar)),
+      'right-side-nav-content@': screen(() => import('./event/attach/attach-chooser').then((m) => m.AttachChooser)),
+    },
   },
-  {
-    name: 'attachTrainoraContent.practicePlans',
-    params: { trainoraDivision: null },
-    views: { 'right-side-nav-content@': comingSoon() },
-  },
-  {
-    name: 'attachTrainoraContent.practicePlans.details',
-    params: { practicePlan: null },
-    views: { 'right-side-nav-content@': comingSoon() },
-  },
-  {
-    name: 'attachTrainoraContent.media',
-    params: { category: null, filter: null },
-    views: { 'right-side-nav-content@': comingSoon() },
-  },
-  {
-    name: 'attachTrainoraContent.media.details',
-    params: { mediaItem: null },
-    views: { 'right-side-nav-content@': comingSoon() },
-  },
+  { name: 'attachTrainoraContent.practicePlans', params: { trainoraDivision: null }, ...offeredList() },
+  { name: 'attachTrainoraContent.practicePlans.details', params: { practicePlan: null }, ...offeredItem() },
+  { name: 'attachTrainoraContent.media', params: { category: null, filter: null }, ...offeredList() },
+  { name: 'attachTrainoraContent.media.details', params: { mediaItem: null }, ...offeredItem() },
   {
     name: 'trainoraPlaylist',
     parent: 'team.events.show',
     abstract: true,
     params: { eventTitle: null, practicePlans: null, mediaItems: null },
-    views: { 'main@': frame() },
+    views: {
+      'main@': screen(() => import('./event/event-trainora-playlist').then((m) => m.EventTrainoraPlaylist)),
+      'trainora-content-viewer-side-menu@trainoraPlaylist': screen(() =>
+        import('./event/playlist-side-menu').then((m) => m.PlaylistSideMenu),
+      ),
+    },
   },
   {
     name: 'trainoraPlaylist.practicePlan',
     params: { practicePlan: null },
-    views: { 'trainora-content-viewer-center': comingSoon() },
+    views: { 'trainora-content-viewer-center': plan() },
   },
   {
     name: 'trainoraPlaylist.mediaItem',
     params: { mediaItem: null },
-    views: { 'trainora-content-viewer-center': comingSoon() },
+    views: { 'trainora-content-viewer-center': mediaItem() },
   },
 ];
 

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable } from 'rxjs';
+import { Observable, map } from 'rxjs';
 import { injectApi } from '../core/requests/api';
 import { Server } from '../core/requests/server';
 import { TrainoraActivity } from './trainora-activity';
@@ -10,6 +10,18 @@ export class TrainoraActivityRepository {
   private readonly api = injectApi();
 
   getActivities(): Observable<TrainoraActivity[]> {
-    return this.server.get(this.api`/api/v1/trainora/activities`).list();
+    const sports = this.server.get(this.api`/api/v1/trainora/activities`).list<TrainoraActivity>();
+    return sports.pipe(map((all) => all.map(withDivisions)));
+  }
+
+  getActivityByShortName(shortName: string): Observable<TrainoraActivity> {
+    const sport = this.server.get(this.api`/api/v1/trainora/activities/${shortName}`).record<TrainoraActivity>();
+    return sport.pipe(map(withDivisions));
   }
 }
+
+/** The service may leave out a list that has no entries. */
+const withDivisions = (sport: TrainoraActivity): TrainoraActivity => ({
+  ...sport,
+  trainora_divisions: sport.trainora_divisions ?? [],
+});

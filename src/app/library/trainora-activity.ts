@@ -4,6 +4,7 @@ export interface TrainoraDivision {
   name: string;
   short_name: string;
   order_number: number;
+  has_practice_plans?: boolean;
   is_youth_division?: boolean;
   /** The division offers alerts about new content. */
   has_subscription?: boolean;
@@ -14,12 +15,22 @@ export interface TrainoraActivity {
   name: string;
   short_name: string;
   order_number?: number;
+  has_practice_plans?: boolean;
+  has_skill_videos?: boolean;
+  has_animated_drills?: boolean;
   /** The sport offers alerts about new content, during its season. */
   has_subscriptions?: boolean;
   season_starts_on?: string | null;
   season_ends_on?: string | null;
   trainora_divisions: TrainoraDivision[];
 }
+
+/** Sports and divisions as they are shown. Those of one number keep the service's order. */
+export const inOrder = <T extends { order_number?: number }>(list: T[]): T[] =>
+  list.toSorted((one, other) => (one.order_number ?? 0) - (other.order_number ?? 0));
+
+export const divisionsWithPlans = ({ trainora_divisions }: TrainoraActivity): TrainoraDivision[] =>
+  inOrder(trainora_divisions.filter(({ has_practice_plans }) => has_practice_plans));
 
 /** Two of the library's sports by the names that teams have for them. */
 const shortNames: Record<string, string> = { 'Ice Hockey': 'hockey', 'Football ( Soccer )': 'soccer' };

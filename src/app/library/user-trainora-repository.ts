@@ -4,6 +4,7 @@ import { injectApi } from '../core/requests/api';
 import { Server } from '../core/requests/server';
 import { SingleRecord } from '../core/requests/single-record';
 import { Subscription } from '../team/team';
+import { SrcId } from './library-item';
 
 /** The age division that a person's practice plans of one sport open with. */
 export interface TrainoraDefaultDivision {
@@ -47,12 +48,17 @@ export class UserTrainoraRepository {
     );
   }
 
-  completedPracticePlan(srcId: string): SingleRecord<TrainoraCompletedPracticePlan> {
+  completedPracticePlan(srcId: SrcId): SingleRecord<TrainoraCompletedPracticePlan> {
     return new SingleRecord(this.server, this.api`/api/v1/identity/self/trainora/completed-practice-plans/${srcId}`);
   }
 
-  like(activity: string, srcId: string): SingleRecord<TrainoraLike> {
+  like(activity: string, srcId: SrcId): SingleRecord<TrainoraLike> {
     return new SingleRecord(this.server, this.api`/api/v1/identity/self/trainora/${activity}/likes/${srcId}`);
+  }
+
+  /** How many like an item; the service may write the number as text. */
+  likeCount(activity: string, srcId: SrcId): Observable<{ like_count: number | string }> {
+    return this.server.get(this.api`/api/v1/trainora/${activity}/like-counts/${srcId}`).record();
   }
 
   /** The divisions whose weekly e-mails the person has ever switched. */

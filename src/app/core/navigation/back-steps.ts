@@ -18,7 +18,9 @@ export class BackSteps {
   private returning: Promise<void> | undefined;
 
   constructor() {
-    fromEvent(window, 'popstate', { capture: true }).pipe(takeUntilDestroyed()).subscribe((step) => this.follow(step));
+    fromEvent(window, 'popstate', { capture: true })
+      .pipe(takeUntilDestroyed())
+      .subscribe((step) => this.follow(step));
     inject(TransitionService, { optional: true })?.onFinish({}, (move) => this.makeWayFor(move));
     // A reload ends the claims, and leaves their entries.
     this.settle();

@@ -72,7 +72,10 @@ export class Footer {
   private readonly isAuthenticated = signal(false);
   private readonly currentState = injectCurrentState();
   protected readonly showFooter = computed(
-    () => this.isAuthenticated() && !WITHOUT_FOOTER.includes(this.currentState()) && !this.currentState().startsWith(BESIDE_EVENT),
+    () =>
+      this.isAuthenticated() &&
+      !WITHOUT_FOOTER.includes(this.currentState()) &&
+      !this.currentState().startsWith(BESIDE_EVENT),
   );
 
   constructor() {

@@ -1,11 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { listenTo } from '../../core/events/application-events';
+import { injectIsWide } from '../../core/layout/wide';
 import { withoutRecord } from '../../core/loading/list-changes';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
+import { injectSettings } from '../../core/settings/settings';
 import { UserProfileService } from '../../identity/user-profile-service';
+import { TrainoraCard } from '../../library/home/trainora-card';
 import { PendingMembershipCard } from '../../roster/applications/pending-membership-card';
 import { UserTeams } from '../user-teams';
 import { HomeWelcome } from './home-welcome';
@@ -15,11 +18,17 @@ import { TeamCards } from './team-cards';
 @Component({
   selector: 'qz-home-teams',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [HomeWelcome, LoadFailed, Loading, MatButton, PendingMembershipCard, TeamCards],
+  imports: [HomeWelcome, LoadFailed, Loading, MatButton, PendingMembershipCard, TeamCards, TrainoraCard],
   host: { class: 'stack' },
   template: `
     @if (isNewcomer()) {
       <qz-home-welcome />
+      @if (isMobile && !isWide()) {
+        <section>
+          <h2 class="section-heading">Explore Vantreo Training</h2>
+          <qz-trainora-card />
+        </section>
+      }
     }
     <section>
       @let showsPending = showingPendingMemberships();
@@ -52,6 +61,8 @@ import { TeamCards } from './team-cards';
 export class HomeTeams {
   private readonly applications = inject(UserProfileService).pendingMemberships;
 
+  protected readonly isMobile = injectSettings().isMobile;
+  protected readonly isWide = injectIsWide();
   protected readonly teams = inject(UserTeams).list;
   protected readonly pending = read({ stream: () => this.applications.all(), defaultValue: [] });
   protected readonly isNewcomer = computed(() => this.teams.isKnown() && this.teams.value().length === 0);

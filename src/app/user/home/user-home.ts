@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { injectIsWide } from '../../core/layout/wide';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { PartFailed } from '../../core/loading/part-failed';
 import { injectSettings } from '../../core/settings/settings';
+import { TrainoraCard } from '../../library/home/trainora-card';
 import { EventCreateCard } from '../../schedule/list/event-create-card';
 import { UserUpcomingEventsCardPreview } from '../upcoming/upcoming-events-card-preview';
 import { UserUpcomingEventsSliderPreview } from '../upcoming/upcoming-events-slider-preview';
@@ -21,6 +23,7 @@ import { HomeTeams } from './home-teams';
     HomeTeams,
     LoadFailed,
     PartFailed,
+    TrainoraCard,
     UserUpcomingEventsCardPreview,
     UserUpcomingEventsSliderPreview,
   ],
@@ -59,6 +62,12 @@ import { HomeTeams } from './home-teams';
     </div>
     <aside>
       @defer (on immediate) {
+        @if (isWide() || teams.value().length > 0) {
+          <section>
+            <h2 class="section-heading">Explore Vantreo Training Content</h2>
+            <qz-trainora-card />
+          </section>
+        }
         @if (isManager() && hasEvents()) {
           <section>
             <h2 class="section-heading">Create Event</h2>
@@ -74,6 +83,7 @@ import { HomeTeams } from './home-teams';
 })
 export class UserHome {
   protected readonly isMobile = injectSettings().isMobile;
+  protected readonly isWide = injectIsWide();
   protected readonly teams = inject(UserTeams).list;
   protected readonly events = inject(UpcomingEventsStore).firstPage;
 

@@ -4,12 +4,10 @@ import { forkJoin } from 'rxjs';
 import { FormatTimezone } from '../../core/dates/date-pipes';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
+import { inOrder } from '../../library/trainora-activity';
 import { TrainoraActivityRepository } from '../../library/trainora-activity-repository';
 import { UserTrainoraRepository } from '../../library/user-trainora-repository';
 import { AlertSwitch } from './alert-switch';
-
-const inOrder = <T extends { order_number?: number }>(list: T[]) =>
-  list.sort((a, b) => (a.order_number ?? 0) - (b.order_number ?? 0));
 
 /** Of which sports and divisions of the training library the person gets a weekly e-mail. */
 @Component({

@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { MatIconButton } from '@angular/material/button';
+import { StateService } from '@uirouter/angular';
+import close from 'icons/close.svg';
+import { Icon } from '../../../core/icons/icon';
+import { SidePanels } from '../../../core/layout/side-panels';
+import { onStepBack } from '../../../core/navigation/back-steps';
+import { TitleBar } from '../../frame/title-bar';
+
+/** Is there for as long as any of the panel's states is, and the panel closes when it goes. */
+@Component({
+  selector: 'qz-attach-toolbar',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [Icon, MatIconButton, TitleBar],
+  template: `
+    <qz-title-bar heading="Attach Training Content" [canGoBack]="false">
+      <button matIconButton type="button" aria-label="Close dialog" (click)="closeSideBar()">
+        <mat-icon [svg]="icons.close" />
+      </button>
+    </qz-title-bar>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    qz-title-bar {
+      --mat-icon-button-icon-color: currentColor;
+      --mat-icon-button-state-layer-color: #fff;
+      z-index: 3;
+      border: 0;
+      background: var(--mat-sys-primary);
+      color: var(--mat-sys-on-primary);
+    }
+  `,
+})
+export class AttachToolbar {
+  private readonly states = inject(StateService);
+  protected readonly icons = { close };
+
+  constructor() {
+    const panel = inject(SidePanels).right;
+    inject(DestroyRef).onDestroy(() => panel.set(false));
+    onStepBack(() => this.closeSideBar());
+  }
+
+  protected closeSideBar(): void {
+    this.states.go('team.events.show');
+  }
+}

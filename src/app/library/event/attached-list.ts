@@ -1,0 +1,44 @@
+import { Signal, computed, inject } from '@angular/core';
+import { EMPTY, catchError, tap } from 'rxjs';
+import { listenTo } from '../../core/events/application-events';
+import { Read, read } from '../../core/loading/read';
+import { Task, task } from '../../core/tasks/task';
+import { ToastService } from '../../core/toasts/toast-service';
+import { TeamStore } from '../../team/team-store';
+import { ItemKind, LibraryItem } from '../library-item';
+import { EventContentRepository } from './event-content-repository';
+
+export interface AttachedList {
+  kind: ItemKind;
+  items: Read<LibraryItem[]>;
+  removal: Task<[LibraryItem]>;
+}
+
+/** The media or the plans of one of the team's events. It follows what is attached and removed without asking again. */
+export function attachedList(kind: ItemKind, eventId: Signal<string>): AttachedList {
+  const repository = inject(EventContentRepository);
+  const toasts = inject(ToastService);
+  const teamToken = inject(TeamStore).token;
+  const list = computed(() => ({ teamToken, eventId: eventId(), kind }));
+  const items = read({ params: list, stream: ({ params }) => repository.all(params), defaultValue: [] });
+
+  listenTo(`qz.event.content.${kind}.attached`, ({ eventId: to, item }) => {
+    if (to === eventId()) items.update((all) => (all.some(isSameAs(item)) ? all : [...all, item]));
+  });
+  listenTo(`qz.event.content.${kind}.unattached`, ({ eventId: from, item }) => {
+    if (from === eventId()) items.update((all) => all.filter((other) => !isSameAs(item)(other)));
+  });
+
+  const removal = task((item: LibraryItem) =>
+    repository.unattach(list(), item).pipe(
+      tap(() => toasts.toast('Successfully removed Trainora content from event')),
+      catchError(() => {
+        toasts.toast('An error occured while removing that item, please try again later.');
+        return EMPTY;
+      }),
+    ),
+  );
+  return { kind, items, removal };
+}
+
+const isSameAs = (item: LibraryItem) => (other: LibraryItem) => other.src_id === item.src_id;

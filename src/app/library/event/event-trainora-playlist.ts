@@ -1,0 +1,23 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { StateService } from '@uirouter/angular';
+import { onStepBack } from '../../core/navigation/back-steps';
+import { TrainoraContentViewer } from '../frame/trainora-content-viewer';
+
+/** An event's content in place of its page, whose address stays. */
+@Component({
+  selector: 'qz-event-trainora-playlist',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [TrainoraContentViewer],
+  template: `<qz-trainora-content-viewer />`,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class EventTrainoraPlaylist {
+  constructor() {
+    const states = inject(StateService);
+    onStepBack(() => states.go('team.events.show'));
+  }
+}

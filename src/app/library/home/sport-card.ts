@@ -1,0 +1,99 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { RawParams, StateService } from '@uirouter/angular';
+import { injectThemePicture } from '../../core/settings/theme-picture';
+import { CurrentUser } from '../../identity/current-user';
+import { planWords } from '../plans/plan-words';
+import { TrainoraActivity } from '../trainora-activity';
+
+const PICTURED = ['hockey', 'soccer', 'lacrosse'];
+
+@Component({
+  selector: 'qz-sport-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MatButton],
+  host: { class: 'card stack' },
+  template: `
+    <h2>
+      {{ sport().name }} Training
+      @if (isComing()) {
+        <small class="hint">(Coming Soon)</small>
+      }
+    </h2>
+    @if (banners.get(sport().short_name); as banner) {
+      <img [src]="banner" alt="" width="800" height="400" />
+    }
+    <div>
+      <button matButton="tonal" type="button" [disabled]="!sport().has_practice_plans" (click)="openPlans()">
+        {{ words().plans }}
+      </button>
+      <button
+        matButton="tonal"
+        type="button"
+        [disabled]="!sport().has_skill_videos"
+        (click)="openMedia('skill-videos')"
+      >
+        Skill Videos
+      </button>
+      <button
+        matButton="tonal"
+        type="button"
+        [disabled]="!sport().has_animated_drills"
+        (click)="openMedia('animated-drills')"
+      >
+        Drills
+      </button>
+    </div>
+  `,
+  styles: `
+    :host {
+      padding: 16px;
+    }
+
+    small {
+      font: var(--mat-sys-body-medium);
+    }
+
+    img {
+      width: 100%;
+      height: auto;
+      border-radius: 8px;
+    }
+
+    div {
+      --mat-button-tonal-horizontal-padding: 12px;
+      display: flex;
+      flex-wrap: wrap;
+      gap: 8px;
+
+      > * {
+        flex: auto;
+      }
+    }
+  `,
+})
+export class SportCard {
+  readonly sport = input.required<TrainoraActivity>();
+
+  private readonly states = inject(StateService);
+  private readonly user = inject(CurrentUser);
+  protected readonly banners = new Map(PICTURED.map((name) => [name, injectThemePicture(`vx-${name}-header.jpg`)]));
+  protected readonly words = computed(() => planWords(this.sport().short_name));
+  protected readonly isComing = computed(() => {
+    const { has_practice_plans, has_skill_videos, has_animated_drills } = this.sport();
+    return !has_practice_plans && !has_skill_videos && !has_animated_drills;
+  });
+
+  protected openPlans(): void {
+    this.open('practicePlanLibrary.practicePlans');
+  }
+
+  protected openMedia(category: string): void {
+    this.open('mediaLibrary.mediaItems', { category });
+  }
+
+  private open(state: string, params: RawParams = {}): void {
+    if (this.user.isSignedIn()) this.states.go(state, { ...params, activity: this.sport().short_name });
+    else this.states.go('register');
+  }
+}

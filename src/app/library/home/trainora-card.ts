@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { StateService, UIRouterModule } from '@uirouter/angular';
+import { read } from '../../core/loading/read';
+import { injectThemePicture } from '../../core/settings/theme-picture';
+import { inOrder } from '../trainora-activity';
+import { TrainoraActivityRepository } from '../trainora-activity-repository';
+
+/** Shows the way to the library on a person's home. Without the sports, its picture still does. */
+@Component({
+  selector: 'qz-trainora-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MatButton, UIRouterModule],
+  host: { class: 'card', '[style.max-width.px]': 'maxWidth' },
+  template: `
+    <a class="banner" uiSref="trainora.home"><img loading="lazy" [src]="picture" alt="Vantreo Training" /></a>
+    <div>
+      @for (sport of withPlans(); track sport) {
+        <a matButton uiSref="practicePlanLibrary.practicePlans" [uiParams]="{ activity: sport.short_name }">
+          {{ sport.name }}
+        </a>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template: minmax(0, 1fr) auto / minmax(0, 1fr);
+      height: 175px;
+      padding: 0;
+      overflow: hidden;
+    }
+
+    .banner {
+      outline-offset: -2px;
+    }
+
+    img {
+      display: block;
+      width: 100%;
+      height: 100%;
+      object-fit: cover;
+    }
+
+    div:not(:empty) {
+      display: flex;
+      padding: 4px 8px;
+      overflow: auto hidden;
+    }
+  `,
+})
+export class TrainoraCard {
+  private readonly repository = inject(TrainoraActivityRepository);
+  private readonly sports = read({ stream: () => this.repository.getActivities(), defaultValue: [] });
+  protected readonly withPlans = computed(() => inOrder(this.sports.value().filter((one) => one.has_practice_plans)));
+  protected readonly picture = injectThemePicture('vx-header-v3.jpg');
+  protected readonly maxWidth = inject(StateService).is('user.home') ? 750 : null;
+}

@@ -1,0 +1,59 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { listenTo } from '../../core/events/application-events';
+import { ToastService } from '../../core/toasts/toast-service';
+import { CurrentUser } from '../../identity/current-user';
+import { SrcId, TrainoraPracticePlan } from '../library-item';
+import { UserTrainoraRepository } from '../user-trainora-repository';
+
+interface Mark {
+  isComplete: boolean;
+  isSaving: boolean;
+}
+
+/** Which plans the person has marked in this session. Every record of a plan shows the same, wherever it was read. */
+@Injectable({ providedIn: 'root' })
+export class CompletionMarks {
+  private readonly repository = inject(UserTrainoraRepository);
+  private readonly user = inject(CurrentUser);
+  private readonly toasts = inject(ToastService);
+  private readonly marks = signal<ReadonlyMap<SrcId, Mark>>(new Map());
+
+  constructor() {
+    listenTo('qz.auth.currentuser.unloaded', () => this.marks.set(new Map()));
+  }
+
+  isComplete({ src_id, is_complete }: TrainoraPracticePlan): boolean {
+    return this.marks().get(src_id)?.isComplete ?? Boolean(is_complete);
+  }
+
+  isSaving({ src_id }: TrainoraPracticePlan): boolean {
+    return this.marks().get(src_id)?.isSaving ?? false;
+  }
+
+  /** The mark changes once the service has stored it. */
+  async toggle(plan: TrainoraPracticePlan): Promise<void> {
+    if (this.isSaving(plan)) return;
+    const before = { isComplete: this.isComplete(plan), isSaving: true };
+    this.hold(plan, before);
+    const isStored = await this.save(plan, !before.isComplete);
+    const isSameSession = this.marks().get(plan.src_id) === before;
+    if (isSameSession)
+      this.hold(plan, { isComplete: isStored ? !before.isComplete : before.isComplete, isSaving: false });
+  }
+
+  private async save({ src_id }: TrainoraPracticePlan, is_complete: boolean): Promise<boolean> {
+    if (!(await this.user.isAuthenticated())) return false;
+    try {
+      await firstValueFrom(this.repository.completedPracticePlan(src_id).save({ is_complete }));
+      return true;
+    } catch (failure) {
+      this.toasts.failure(failure);
+      return false;
+    }
+  }
+
+  private hold({ src_id }: TrainoraPracticePlan, mark: Mark): void {
+    this.marks.update((marks) => new Map(marks).set(src_id, mark));
+  }
+}

@@ -1,0 +1,41 @@
+import { EffectCleanupRegisterFn, effect, inject, untracked } from '@angular/core';
+import { UIRouter } from '@uirouter/angular';
+import { injectOpenDialog } from '../../core/dialogs/dialog';
+import { SectionModal } from './section-modal';
+import { Section, Shelf } from './shelf';
+
+/**
+ * While a list is on the screen, its section becomes the person's default. An address without one leads on to the
+ * default, and whoever has none yet is asked.
+ */
+export function followDefault(shelf: Shelf): void {
+  const { stateService, globals } = inject(UIRouter);
+  const openDialog = injectOpenDialog();
+
+  function leadTo(section: string): void {
+    const isLeaving = globals.transition;
+    if (!isLeaving) stateService.go(shelf.listState, { [shelf.param]: section }, { location: 'replace' });
+  }
+
+  function ask(sections: Section[], onCleanup: EffectCleanupRegisterFn): void {
+    if (sections.length === 0) return;
+    const dialog = openDialog(SectionModal, { data: { question: shelf.texts.question, sections }, closedBy: [] });
+    onCleanup(() => dialog.close());
+    dialog.beforeClosed().subscribe((section) => {
+      if (!section) return;
+      shelf.makeDefault(section);
+      shelf.trackAnswer?.(section);
+    });
+  }
+
+  effect((onCleanup) => {
+    const [record, shown, sections] = [shelf.default.value(), shelf.section(), shelf.sections.value()];
+    if (!record) return;
+    const saved = record[shelf.param];
+    untracked(() => {
+      if (shown && shown !== saved) shelf.makeDefault(shown);
+      else if (!shown && saved) leadTo(saved);
+      else if (!shown) ask(sections, onCleanup);
+    });
+  });
+}

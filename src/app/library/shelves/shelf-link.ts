@@ -1,0 +1,26 @@
+import { Directive, computed, inject, input } from '@angular/core';
+import { StateService } from '@uirouter/angular';
+import { CurrentUser } from '../../identity/current-user';
+import { LibraryItem } from '../library-item';
+import { Shelf } from './shelf';
+
+/** Leads from a list's row to its item, and visitors to registration. Lighter than the router's own link. */
+@Directive({ selector: 'a[qzShelfLink]', host: { '[href]': 'address()', '(click)': 'follow($event)' } })
+export class ShelfLink {
+  readonly qzShelfLink = input.required<LibraryItem>();
+  readonly isBlocked = input(false);
+
+  private readonly shelf = inject(Shelf);
+  private readonly states = inject(StateService);
+  private readonly isSignedIn = inject(CurrentUser).isSignedIn;
+  protected readonly address = computed(() =>
+    this.isSignedIn() ? this.shelf.addressOf(this.qzShelfLink()) : this.states.href('register'),
+  );
+
+  protected follow(click: MouseEvent): void {
+    if (click.ctrlKey || click.metaKey || click.shiftKey) return;
+    click.preventDefault();
+    if (!this.isSignedIn()) this.states.go('register');
+    else if (!this.isBlocked()) this.shelf.open(this.qzShelfLink());
+  }
+}

@@ -1,0 +1,87 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { injectIsNarrow } from '../../core/layout/wide';
+import { Loading } from '../../core/loading/loading';
+import { CurrentUser } from '../../identity/current-user';
+import { CallToAction } from '../actions/call-to-action';
+import { inPortions } from '../entries/in-portions';
+import { NoEntries } from '../entries/no-entries';
+import { TrainoraMediaListItem } from '../entries/trainora-media-list-item';
+import { followDefault } from './follow-default';
+import { PlanRow } from './plan-row';
+import { Shelf } from './shelf';
+import { ShelfLink } from './shelf-link';
+
+/** The media of one filter, or the plans of one division. */
+@Component({
+  selector: 'qz-shelf-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CallToAction, Loading, NoEntries, PlanRow, ShelfLink, TrainoraMediaListItem],
+  template: `
+    @if (items().length > 0) {
+      <ul [class.dimmed]="!isSignedIn()">
+        @for (item of items(); track item) {
+          <li>
+            @if (shelf.kind === 'mediaItem') {
+              <a class="entry" [qzShelfLink]="item"><qz-trainora-media-list-item [item]="item" /></a>
+            } @else {
+              <qz-plan-row [plan]="item" [characters]="isNarrow() ? 70 : 185" />
+            }
+          </li>
+        }
+      </ul>
+    } @else if (!shelf.section() && shelf.default.value() === null) {
+      <qz-call-to-action />
+    } @else if (awaited(); as awaited) {
+      <qz-loading class="in-the-middle" [of]="awaited" [what]="shelf.texts.what" [isEmpty]="true">
+        <qz-no-entries [kind]="shelf.kind" />
+      </qz-loading>
+    }
+  `,
+  styleUrls: ['../frame/pane.scss', '../frame/middle.scss', '../entries/rows.scss', '../entries/pressable.scss'],
+  styles: `
+    ul {
+      max-width: 830px;
+      border-bottom: 1px solid var(--mat-sys-outline-variant);
+      overflow: hidden;
+      background: var(--mat-sys-surface);
+
+      @media (min-width: 880px) {
+        margin: 24px auto;
+        border: 1px solid var(--mat-sys-outline-variant);
+        border-radius: 16px;
+      }
+    }
+
+    li {
+      content-visibility: auto;
+      contain-intrinsic-block-size: auto 120px;
+    }
+
+    .dimmed {
+      opacity: 0.4;
+    }
+
+    qz-call-to-action {
+      margin: 24px auto;
+      padding-inline: 16px;
+    }
+  `,
+})
+export class ShelfList {
+  protected readonly shelf = inject(Shelf);
+  protected readonly isSignedIn = inject(CurrentUser).isSignedIn;
+  protected readonly isNarrow = injectIsNarrow();
+  protected readonly items = inPortions(this.shelf.items.value);
+
+  /** What the list stands or falls with; nothing while the person is asked for a section or led to one. */
+  protected readonly awaited = computed(() => {
+    const { section, items, sections, default: saved, param } = this.shelf;
+    if (section()) return items;
+    if (!saved.isKnown()) return saved;
+    return saved.value()?.[param] || sections.value().length > 0 ? undefined : sections;
+  });
+
+  constructor() {
+    followDefault(this.shelf);
+  }
+}

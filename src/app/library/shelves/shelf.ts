@@ -1,0 +1,71 @@
+import { computed, inject } from '@angular/core';
+import { StateService, Transition } from '@uirouter/angular';
+import { Observable, defer, of, switchMap } from 'rxjs';
+import { Read, read } from '../../core/loading/read';
+import { injectCurrentParams } from '../../core/navigation/current-state';
+import { SingleRecord } from '../../core/requests/single-record';
+import { CurrentUser } from '../../identity/current-user';
+import { ItemKind, LibraryItem } from '../library-item';
+
+/** A filter of media, or a division of plans. */
+export interface Section {
+  key: string;
+  name: string;
+}
+
+export type DefaultSection = Partial<Record<Shelf['param'], string>>;
+
+/**
+ * One category of a sport's media, or its plans, for as long as someone stays there. It has sections, of which the
+ * address names one; the service keeps the last one that each person saw as their default.
+ */
+export abstract class Shelf {
+  abstract readonly kind: ItemKind;
+  /** What a section is called in the address and in the record of the default. */
+  abstract readonly param: 'filter' | 'division';
+  abstract readonly listState: string;
+  abstract readonly texts: { what: string; picker: string; question: string };
+  /** Those that are offered, in their order. */
+  abstract readonly sections: Pick<Read<Section[]>, 'value' | 'isLoading' | 'failure' | 'reload'>;
+  protected abstract readonly defaultRecord: SingleRecord<DefaultSection>;
+
+  /** Also of a section that isn't offered. */
+  abstract nameOf(section: string): string | undefined;
+  protected abstract itemsOf(section: string): Observable<LibraryItem[]>;
+  /** What analytics are told, if anything. */
+  trackPick?(section: string): void;
+  trackAnswer?(section: string): void;
+
+  private readonly user = inject(CurrentUser);
+  private readonly states = inject(StateService);
+  protected readonly params = injectCurrentParams(inject(Transition).params());
+  protected readonly activity: string = this.params()['activity'];
+
+  /** Undefined while the address names none. */
+  readonly section = computed((): string | undefined => this.params()[this.param] || undefined);
+  readonly items = read({ params: this.section, stream: ({ params }) => this.itemsOf(params), defaultValue: [] });
+  readonly openItem = computed(() => this.items.value().find(({ src_id }) => `${src_id}` === this.params()['src_id']));
+  /** Null for visitors. */
+  readonly default = read({
+    stream: (): Observable<DefaultSection | null> =>
+      defer(() => this.user.isAuthenticated()).pipe(switchMap((is) => (is ? this.defaultRecord.get() : of(null)))),
+  });
+
+  /** Nobody asked for this, so nobody is told when it fails; for this stay the section is the default all the same. */
+  makeDefault(section: string): void {
+    const record = { ...this.default.value(), [this.param]: section };
+    this.default.update(() => record);
+    this.defaultRecord.save(record).subscribe({
+      next: (stored) => this.default.update((now) => ({ ...stored, [this.param]: now?.[this.param] })),
+      error: () => undefined,
+    });
+  }
+
+  addressOf({ src_id }: LibraryItem): string {
+    return this.states.href(`${this.listState}.details`, { src_id: `${src_id}` });
+  }
+
+  open({ src_id }: LibraryItem): void {
+    this.states.go(`${this.listState}.details`, { src_id: `${src_id}` });
+  }
+}
