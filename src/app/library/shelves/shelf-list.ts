@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { injectIsNarrow } from '../../core/layout/wide';
+import { injectIsWide } from '../../core/layout/wide';
 import { Loading } from '../../core/loading/loading';
 import { CurrentUser } from '../../identity/current-user';
 import { CallToAction } from '../actions/call-to-action';
@@ -24,7 +24,7 @@ import { ShelfLink } from './shelf-link';
             @if (shelf.kind === 'mediaItem') {
               <a class="entry" [qzShelfLink]="item"><qz-trainora-media-list-item [item]="item" /></a>
             } @else {
-              <qz-plan-row [plan]="item" [characters]="isNarrow() ? 70 : 185" />
+              <qz-plan-row [plan]="item" [characters]="hasRoom() ? 185 : 70" />
             }
           </li>
         }
@@ -70,7 +70,7 @@ import { ShelfLink } from './shelf-link';
 export class ShelfList {
   protected readonly shelf = inject(Shelf);
   protected readonly isSignedIn = inject(CurrentUser).isSignedIn;
-  protected readonly isNarrow = injectIsNarrow();
+  protected readonly hasRoom = injectIsWide(600);
   protected readonly items = inPortions(this.shelf.items.value);
 
   /** What the list stands or falls with; nothing while the person is asked for a section or led to one. */
