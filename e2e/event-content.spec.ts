@@ -37,7 +37,13 @@ test('a manager attaches a drill and a plan to an event, and removes one', async
   await test.step('a refusal leaves the panel open', async () => {
     await openPanel();
     await choose('Animated Drills', 'Passing', 'Give & Go');
-    running.service.interferences.push({ method: 'POST', path: /media$/, status: 400, body: { fail: 'Not now.' }, times: 1 });
+    running.service.interferences.push({
+      method: 'POST',
+      path: /media$/,
+      status: 400,
+      body: { fail: 'Not now.' },
+      times: 1,
+    });
     await button(panel, 'Attach').click();
     await expect(page.getByText('Not now.')).toBeVisible();
     await button(panel, 'Attach To Event').click();
@@ -103,5 +109,7 @@ test("a player plays an event's playlist", async ({ page, running, signInAs }) =
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Passing Lanes');
   await button(page, 'Back').click();
   await expect(card).toBeVisible();
-  await expect.poll(() => told(running, 'User played a video')[0]).toMatchObject({ activity: 'hockey', 'time watched': 0 });
+  await expect
+    .poll(() => told(running, 'User played a video')[0])
+    .toMatchObject({ activity: 'hockey', 'time watched': 0 });
 });

@@ -15,14 +15,16 @@ async function opens(control: Locator): Promise<string> {
   return opened.evaluate(([address]) => address);
 }
 
+/** A brisk one, by its own clock, however slow the machine is. */
 async function swipe(place: Locator, distance: number): Promise<void> {
   const { y = 0 } = (await place.boundingBox()) ?? {};
   const screen = await place.page().context().newCDPSession(place.page());
-  const at = (share: number) => [{ x: 200 + distance * share, y: y + 40 }];
-  await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) });
-  for (const share of [0.5, 1])
-    await screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(share) });
-  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  const start = Date.now() / 1000;
+  const steps = ['touchStart', 'touchMove', 'touchMove', 'touchMove', 'touchMove', 'touchEnd'] as const;
+  for (const [step, type] of steps.entries()) {
+    const touchPoints = type === 'touchEnd' ? [] : [{ x: 200 + (distance * step) / 4, y: y + 100 }];
+    await screen.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: start + step * 0.016 });
+  }
 }
 
 test('a visitor opens a shared link, goes on to its list, and is asked to register for more', async ({

@@ -8,29 +8,51 @@ const DISTANCE = 40;
   selector: '[qzSwipes]',
   host: {
     style: 'touch-action: pan-y pinch-zoom; user-select: none',
-    '(pointerdown)': 'start = $event',
+    '(pointerdown)': 'begin($event)',
     '(pointerup)': 'end($event)',
   },
 })
 export class Swipes {
   readonly swiped = output<'left' | 'right'>();
 
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  protected start: PointerEvent | undefined;
+  private start: PointerEvent | undefined;
+  private hasSwiped = false;
 
-  protected end({ clientX, clientY }: PointerEvent): void {
-    if (!this.start) return;
-    const [across, down] = [clientX - this.start.clientX, clientY - this.start.clientY];
-    this.start = undefined;
-    if (Math.abs(across) < Math.max(DISTANCE, Math.abs(down))) return;
-    // A mouse's click comes right after this; a finger that has moved makes none.
-    this.element.addEventListener('click', swallow, { capture: true });
-    setTimeout(() => this.element.removeEventListener('click', swallow, { capture: true }));
-    this.swiped.emit(across > 0 ? 'right' : 'left');
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    element.addEventListener('click', (click) => this.swallow(click), { capture: true });
+    element.addEventListener('touchmove', (move) => this.keepFromBrowser(move), { passive: false });
   }
-}
 
-function swallow(click: Event): void {
-  click.preventDefault();
-  click.stopPropagation();
+  protected begin(start: PointerEvent): void {
+    this.start = start;
+    this.hasSwiped = false;
+  }
+
+  protected end(end: PointerEvent): void {
+    const across = this.sideways(end);
+    this.start = undefined;
+    this.hasSwiped = Math.abs(across) >= DISTANCE;
+    if (this.hasSwiped) this.swiped.emit(across > 0 ? 'right' : 'left');
+  }
+
+  /** How far to the right it has gone; 0 when it has gone further up or down. */
+  private sideways({ clientX, clientY }: PointerEvent | Touch): number {
+    if (!this.start) return 0;
+    const across = clientX - this.start.clientX;
+    return Math.abs(across) > Math.abs(clientY - this.start.clientY) ? across : 0;
+  }
+
+  /** It would let a brisk swipe glide on unseen, and take the next tap for stopping that. */
+  private keepFromBrowser(move: TouchEvent): void {
+    if (move.cancelable && this.sideways(move.touches[0])) move.preventDefault();
+  }
+
+  /** A mouse ends its swipe with a click. */
+  private swallow(click: MouseEvent): void {
+    const isByKeyboard = click.detail === 0;
+    if (!this.hasSwiped || isByKeyboard) return;
+    click.preventDefault();
+    click.stopPropagation();
+  }
 }
