@@ -2,6 +2,8 @@ import type { PendingMembership, TeamApplication } from '../../src/app/discovery
 import type { ApplicationResponse } from '../../src/app/roster/membership-repository';
 import type { Position } from '../../src/app/team/team';
 import { Club, Person, TeamFile } from '../club';
+import { invite } from '../roster/accounts';
+import { whole } from '../roster/memberships';
 import { member } from '../roster/new-member';
 import { findByEmail } from '../identity/accounts';
 import { newPerson } from '../identity/new-person';
@@ -34,7 +36,8 @@ export function applicationRoutes(service: Service): void {
   });
 
   service.manager('QUERY', '/api/v1/team/:team/pendingmemberships', ({ applications }) => applications);
-  service.manager('PUT', `${team}/applications`, ({ club, applications, members, ...call }) => {
+  service.manager('PUT', `${team}/applications`, (call) => {
+    const { club, applications, members } = call;
     const { id, name, jersey, response, ...answer } = call.body as ApplicationResponse;
     const application = applications.find((one) => one.id === id && one.state === 0);
     const person = club.people.find((one) => one.id === application?.user.id);
@@ -44,12 +47,13 @@ export function applicationRoutes(service: Service): void {
     const added = member(club.nextId(), person, {
       status: answer.status,
       player_name: name,
-      player_jersey_number: jersey,
+      player_jersey_number: jersey ?? '',
       primary_position: answer.primaryPosition ?? 'Any Position',
       secondary_position: answer.secondaryPosition ?? 'Any Position',
     });
     members.push(added);
-    return added;
+    invite(club, person, call.team);
+    return whole(call, added);
   });
 }
 
@@ -69,6 +73,8 @@ function apply(club: Club, file: TeamFile, person: Person, sent: TeamApplication
     name,
     state: 0,
     status: playerGroups.find((group) => group.name === player_group)?.status ?? 1,
+    message,
+    position: wanted,
     user: { id: person.id, email: person.email },
     positions: [{ name: wanted, priority: 0 }],
   };

@@ -1,7 +1,7 @@
 import type { PendingMembership } from '../../src/app/discovery/team-application-repository';
 import { Area } from '../area';
 import { applicationRoutes } from './applications';
-import { addApplication } from './example';
+import { addApplications } from './example';
 import { ownApplicationRoutes } from './own-applications';
 
 declare module '../club' {
@@ -13,5 +13,5 @@ declare module '../club' {
 export const discoveryArea: Area = {
   teamData: () => ({ applications: [] }),
   routes: [applicationRoutes, ownApplicationRoutes],
-  examples: [addApplication],
+  examples: [addApplications],
 };

@@ -3,8 +3,8 @@ import { newPerson } from '../identity/new-person';
 import { sendVerification } from '../identity/mail';
 import { refuse, refuseFields } from '../refusal';
 import { Service } from '../service';
-import { accountOf, invite } from './accounts';
-import { memberOf } from './memberships';
+import { accountOf, checkedEmail, invite } from './accounts';
+import { memberOf, memberToChange } from './memberships';
 
 export function accountRoutes(service: Service): void {
   const users = '/api/v1/team/:team/memberships/:member/users';
@@ -12,8 +12,7 @@ export function accountRoutes(service: Service): void {
   service.manager('GET', users, (call) => memberOf(call).users);
   service.manager('POST', users, (call) => {
     const member = memberOf(call);
-    const email = String(call.body.email ?? '').trim();
-    if (!/^\S+@\S+\.\S+$/.test(email)) throw refuseFields({ email: 'This is not an e-mail address.' });
+    const email = checkedEmail(call.body.email);
     const person = findByEmail(call.club, email) ?? newPerson(call.club, '', email);
     if (member.users?.some(({ id }) => id === person.id)) {
       throw refuseFields({ email: 'This account already shares the membership.' });
@@ -30,8 +29,8 @@ export function accountRoutes(service: Service): void {
   });
 
   for (const path of ['verify_email', 'verify_email/:user']) {
-    service.manager('GET', `/api/v1/team/:team/memberships/:member/${path}`, (call) => {
-      const wanted = memberOf(call).users?.map(({ id }) => id) ?? [];
+    service.member('GET', `/api/v1/team/:team/memberships/:member/${path}`, (call) => {
+      const wanted = memberToChange(call).users?.map(({ id }) => id) ?? [];
       const ids = call.params['user'] ? wanted.filter((id) => id === Number(call.params['user'])) : wanted;
       const people = call.club.people.filter(({ id, is_activated }) => ids.includes(id) && !is_activated);
       for (const person of people) sendVerification(call.club, person);

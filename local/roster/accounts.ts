@@ -2,6 +2,7 @@ import type { MembershipUser } from '../../src/app/roster/membership';
 import type { Team } from '../../src/app/team/team';
 import { Club, Person } from '../club';
 import { oneTapLink } from '../identity/one-tap-links';
+import { refuseFields } from '../refusal';
 
 /** What the members' managers see of a person's account. */
 export function accountOf(person: Person): MembershipUser {
@@ -20,6 +21,12 @@ export function accountOf(person: Person): MembershipUser {
     emergency_contacts: emergency_contacts?.length ? emergency_contacts : null,
     should_receive_sms_notifications,
   };
+}
+
+export function checkedEmail(sent: unknown): string {
+  const email = String(sent ?? '').trim();
+  if (!/^\S+@\S+\.\S+$/.test(email)) throw refuseFields({ email: 'This is not an e-mail address.' });
+  return email;
 }
 
 /** Asks somebody to join: it takes a person without an account to the form that completes it. */

@@ -4,9 +4,9 @@ import { Club, TeamFile } from '../club';
 import { member } from './new-member';
 import { findByEmail } from '../identity/accounts';
 import { newPerson } from '../identity/new-person';
-import { refuse, refuseFields, requireFields } from '../refusal';
+import { refuse, requireFields } from '../refusal';
 import { Service, TeamCall, manages, ownMemberships } from '../service';
-import { accountOf, invite, isUnverified } from './accounts';
+import { accountOf, checkedEmail, invite, isUnverified } from './accounts';
 import { partsAfter } from './saved-parts';
 
 const memberships = '/api/v1/teams/:team/memberships';
@@ -26,23 +26,21 @@ export function membershipRoutes(service: Service): void {
 
   service.manager('POST', memberships, (call) => {
     const { user, ...more } = call.body;
-    if (!user?.email) throw refuseFields({ email: 'Please give an e-mail address.' });
-    const known = findByEmail(call.club, user.email);
-    const person = known ?? newPerson(call.club, '', user.email);
+    const email = checkedEmail(user?.email);
+    const known = findByEmail(call.club, email);
+    const person = known ?? newPerson(call.club, '', email);
     const added = member(call.club.nextId(), person, more);
     call.members.push(added);
     invite(call.club, person, call.team);
     return { ...whole(call, added), is_new_user: !known };
   });
   service.member('POST', `${memberships}/:member`, (call) => {
-    const stored = memberOf(call);
-    if (!mayChange(call, stored)) throw refuse(403, 'Only managers of the team may do this.');
-    Object.assign(stored, checked(call, stored), { version: stored.version + 1 });
+    const stored = memberToChange(call);
+    Object.assign(stored, checked(call, stored), partsAfter(call, stored), { version: stored.version + 1 });
     return whole(call, stored);
   });
   service.member('DELETE', `${memberships}/:member`, (call) => {
-    const stored = memberOf(call);
-    if (!mayChange(call, stored)) throw refuse(403, 'Only managers of the team may do this.');
+    const stored = memberToChange(call);
     if (isOnlyManager(call, stored)) throw refuse(409, 'A team needs a manager.');
     call.members.splice(call.members.indexOf(stored), 1);
   });
@@ -56,9 +54,11 @@ export function memberOf({ members, params }: TeamCall): Membership {
 
 const isActive = ({ status }: Membership) => [1, 2, 4].includes(status);
 
-/** A member may change what is theirs. */
-function mayChange(call: TeamCall, membership: Membership): boolean {
-  return manages(call, call.person) || ownMemberships(call, call.person).includes(membership);
+/** The same for a change: managers may change anyone, the others what is theirs. */
+export function memberToChange(call: TeamCall): Membership {
+  const found = memberOf(call);
+  if (manages(call, call.person) || ownMemberships(call, call.person).includes(found)) return found;
+  throw refuse(403, 'Only managers of the team may do this.');
 }
 
 function isOnlyManager({ members }: Pick<TeamFile, 'members'>, membership: Membership): boolean {
@@ -67,7 +67,7 @@ function isOnlyManager({ members }: Pick<TeamFile, 'members'>, membership: Membe
 }
 
 /** The record as the service shows it: the managers' note and their ratings are for managers. */
-function whole(call: TeamCall, membership: Membership): Membership {
+export function whole(call: TeamCall, membership: Membership): Membership {
   const { private_note, rating, ...shown } = membership;
   const users = upToDate(call.club, membership);
   return {
@@ -95,17 +95,29 @@ function listed(call: TeamCall, membership: Membership): Membership {
   return row;
 }
 
-/** What a save changes. */
+/** The fields that a save may change. Whatever else comes with it, the picture's address too, is passed over. */
+const fields = [
+  'type',
+  'status',
+  'player_name',
+  'player_jersey_number',
+  'primary_position',
+  'secondary_position',
+  'rating',
+  'dob_string',
+];
+
 function checked(call: TeamCall, stored: Membership): Partial<Membership> {
-  const { id, version, deleted_users, deleted_telephones, deleted_emergency_contacts, ...sent } = call.body;
-  const changes = { ...sent, ...partsAfter(stored, call.body) };
-  if (version !== stored.version) throw refuse(409, 'Someone else has changed this member in the meantime.');
+  const changes = Object.fromEntries(Object.entries(call.body).filter(([field]) => fields.includes(field)));
+  if (call.body.version !== stored.version) throw refuse(409, 'Someone else has changed this member in the meantime.');
   const after = { ...stored, ...changes } as Membership;
   requireFields({
     player_jersey_number: String(after.player_jersey_number ?? '').length > 8 && 'A jersey has at most 8 characters.',
     dob_string:
       after.dob_string && !/^\d\d\/\d\d\/\d{4}$/.test(after.dob_string) && 'Please write the birthdate as MM/DD/YYYY.',
-    status: ![0, 1, 2, 4].includes(after.status) && 'There is no such class.',
+    status:
+      (![0, 1, 2, 4].includes(after.status) && 'There is no such class.') ||
+      (after.status !== stored.status && !manages(call, call.person) && 'Only managers may change a class.'),
     type:
       (isOnlyManager(call, stored) &&
         (after.type !== 'Managership' || !isActive(after)) &&

@@ -1,8 +1,9 @@
 import type { ActivityLogEntry } from '../../src/app/chat/activity-log-repository';
 import { wireTime } from '../../src/app/core/dates/dates';
 import { requireFields } from '../refusal';
+import { playersOf } from '../roster/member-history';
 import { activityOf, changesOf } from '../schedule/activity';
-import { tellTeam } from '../schedule/letters';
+import { tell } from '../schedule/letters';
 import { Service, TeamCall, manages } from '../service';
 
 /** What managers write to their team, and what the service tells them of it. */
@@ -13,7 +14,7 @@ export function messageRoutes(service: Service): void {
     requireFields({ subject: !subject && 'Please give a subject.', body: !body && 'Please write a message.' });
     const email = { subject, body, name: call.person.name, created_at: wireTime(new Date()) };
     call.emails.unshift(email);
-    tellTeam(call, subject, body);
+    tell(call, playersOf(call), subject, body);
     return email;
   });
   service.member('GET', `${team}/recentTeamEmailActivityLogEntries`, ({ emails }) => emails.slice(0, 10));

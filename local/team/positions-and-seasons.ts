@@ -17,7 +17,10 @@ export function positionAndSeasonRoutes(service: Service): void {
         name:
           (!sent.name?.trim() && 'Please name the position.') ||
           (call.positions.some((one) => one !== stored && one.name === sent.name) && 'There is such a position.'),
-        max_players: max_players !== null && (min_players ?? 0) > max_players && 'The maximum is below the minimum.',
+        min_players: notACount(min_players),
+        max_players:
+          notACount(max_players) ||
+          (max_players !== null && (min_players ?? 0) > max_players && 'The maximum is below the minimum.'),
       });
       if (stored) rename(call, stored.name, sent.name);
       return { ...sent, min_players, max_players, is_default: false };
@@ -52,6 +55,9 @@ export function inSeason({ params, seasons }: TeamCall): (time: string) => boole
 
 /** Numbers typed in a table's row come as text, emptied ones as an empty one. */
 const count = (sent: unknown) => (sent === '' || sent === null || sent === undefined ? null : Number(sent));
+
+const notACount = (players: number | null) =>
+  players !== null && !(Number.isInteger(players) && players >= 0) && 'Please give a whole number of players.';
 
 function refuseDefault(position?: Position): void {
   if (position?.is_default) throw refuse(409, `"${position.name}" belongs to every team.`);

@@ -1,3 +1,4 @@
+import { adding } from './adding';
 import { chat } from './chat';
 import { firstLoad } from './first-load';
 import { library } from './library';
@@ -7,6 +8,7 @@ import { roster } from './roster';
 /** By the names that choose them: `npm run bench -- roster`. */
 export const subjects: Record<string, Measurement[]> = {
   // One a line, by name.
+  adding,
   chat,
   'first-load': firstLoad,
   library,

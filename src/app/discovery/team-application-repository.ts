@@ -21,7 +21,10 @@ export interface PendingMembership {
   /** 0 while it waits for an answer. */
   state: number;
   status: number;
-  user: { id: number; email: string; jersey?: string };
+  /** What the applicant wrote to the managers. */
+  message?: string | null;
+  position?: string | null;
+  user: { id: number; email: string; jersey?: string | null };
   /** The primary position has priority 0. */
   positions?: { name: string; priority: number }[];
 }

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable } from 'rxjs';
+import { Observable, mergeMap, of, throwError } from 'rxjs';
 import { injectApi } from '../core/requests/api';
+import { RawAnswer } from '../core/requests/failure';
 import { RecordList } from '../core/requests/record-list';
 import { Server } from '../core/requests/server';
 import {
@@ -11,6 +12,7 @@ import {
   MembershipTelephone,
   MembershipUser,
 } from './membership';
+import { EditedMembership } from './own-cards/edited-membership';
 
 /** A membership that a manager adds, for the account of an e-mail address. */
 export type NewMembership = Partial<Omit<Membership, 'id'>> & { user: { email: string } };
@@ -32,12 +34,12 @@ export interface AttendanceCountsRow {
 /** A manager's answer to someone's application. */
 export interface ApplicationResponse {
   id: number;
-  user_id: number;
+  user_id?: number;
   name: string;
-  jersey: string;
+  jersey?: string | null;
   team_token: string;
-  primaryPosition: string | null;
-  secondaryPosition: string | null;
+  primaryPosition?: string | null;
+  secondaryPosition?: string | null;
   status: number;
   response: 'add' | 'reject';
 }
@@ -68,7 +70,7 @@ export class MembershipRepository {
     return this.server.post(this.api`/api/v1/teams/${token}/memberships`, membership).record();
   }
 
-  save(token: string, membership: Membership): Observable<Membership> {
+  save(token: string, membership: Membership | EditedMembership): Observable<Membership> {
     return this.server.post(this.api`/api/v1/teams/${token}/memberships/${membership.id}`, membership).record();
   }
 
@@ -120,11 +122,12 @@ export class MembershipRepository {
     return this.server.delete(this.api`/api/v1/team/${token}/memberships/${id}/avatar`).record();
   }
 
-  /** Gives a `status` once the answer was taken, and the whole new membership when the person was added. */
+  /** Gives the whole new membership when the person was added. Without a `status`, the answer wasn't taken. */
   answerApplication(response: ApplicationResponse): Observable<Partial<Membership>> {
     return this.server
       .request('PUT', this.api`/api/v1/teams/${response.team_token}/applications`, { body: response })
-      .record();
+      .record<Partial<Membership>>()
+      .pipe(mergeMap((answer) => (answer.status ? of(answer) : throwError(() => new RawAnswer(200, 'OK', answer)))));
   }
 
   attendanceCounts(token: string, season?: number): Observable<AttendanceCountsRow[]> {

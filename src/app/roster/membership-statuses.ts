@@ -10,10 +10,11 @@ export const MembershipStatuses: Record<number, string | undefined> = {
 
 export const MembershipStatusValues = { INACTIVE: 0, FULLTIME: 1, SPARE: 2, DELETED: 3, COACH: 4 } as const;
 
-export const isCoach = ({ status }: Membership): boolean => status === MembershipStatusValues.COACH;
+export const isCoach = ({ status }: Pick<Membership, 'status'>): boolean => status === MembershipStatusValues.COACH;
 
 /** The service sends a status as a number, and in places as its digit. */
-export const isInactive = ({ status }: Membership): boolean => Number(status) === MembershipStatusValues.INACTIVE;
+export const isInactive = ({ status }: Pick<Membership, 'status'>): boolean =>
+  Number(status) === MembershipStatusValues.INACTIVE;
 
 /** The states of someone's application to join a team. */
 export const PendingMembershipStates: Record<number, string | undefined> = {

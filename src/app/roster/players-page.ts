@@ -1,72 +1,48 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, computed, inject, signal } from '@angular/core';
-import { TransitionService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
-import { TeamFeatures } from '../team/features/team-features';
+import { ChangeDetectionStrategy, Component, effect, inject, untracked } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { StateService, UIView } from '@uirouter/angular';
+import { skip } from 'rxjs';
+import { injectCurrentState } from '../core/navigation/current-state';
 import { TeamStore } from '../team/team-store';
+import { UserTeams } from '../user/user-teams';
+import { PendingMembers } from './applications/pending-members';
+import { MembershipsView } from './own-cards/memberships-view';
 import { RosterStore } from './roster-store';
 import { MembershipTables } from './table/membership-tables';
+import { DefaultView } from './tools/default-view';
+import { ManagerView } from './tools/manager-view';
 
 /** Everything about a team's members. Its other screens take the place of the roster, which stays as it was. */
 @Component({
   selector: 'qz-players-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MembershipTables, UIRouterModule],
+  imports: [DefaultView, ManagerView, MembershipsView, MembershipTables, PendingMembers, UIView],
   providers: [RosterStore],
+  host: { class: 'page stack' },
   template: `
-    <div class="page stack">
-      <h1>Players</h1>
-      @if (team.isManager()) {
-        <nav aria-label="Manager Tools">
-          @for (tool of tools(); track tool.state) {
-            <a [uiSref]="tool.state" [attr.aria-current]="tool.state === state() ? 'page' : null">{{ tool.name }}</a>
-          }
-        </nav>
-      }
-      <ui-view />
-      <qz-membership-tables [hidden]="state() !== 'team.players'" />
-    </div>
-  `,
-  styles: `
-    nav {
-      display: flex;
-      gap: 4px;
-      overflow-x: auto;
-      border-bottom: 1px solid var(--mat-sys-outline-variant);
+    <qz-memberships-view />
+    @if (team.isManager()) {
+      <qz-pending-members />
+      <qz-manager-view />
+    } @else {
+      <qz-default-view />
     }
-
-    a {
-      padding: 12px;
-      border-bottom: 3px solid transparent;
-      color: var(--mat-sys-on-surface-variant);
-      font: var(--mat-sys-title-small);
-      text-decoration: none;
-
-      &:hover {
-        color: var(--mat-sys-on-surface);
-      }
-
-      &:focus-visible {
-        outline-offset: -2px;
-      }
-
-      &[aria-current] {
-        border-color: var(--mat-sys-tertiary);
-        color: var(--mat-sys-on-surface);
-      }
-    }
+    <ui-view [hidden]="state() === 'team.players'" />
+    <qz-membership-tables [hidden]="state() !== 'team.players'" />
   `,
 })
 export class PlayersPage {
   protected readonly team = inject(TeamStore);
-  protected readonly state = signal(inject(UIRouterGlobals).current.name);
-  protected readonly tools = computed(() => [
-    { name: 'Players', state: 'team.players' },
-    { name: 'Attendances', state: 'team.players.attendances' },
-    ...(this.team.hasFeature(TeamFeatures.STATS) ? [{ name: 'Statistics', state: 'team.players.stats' }] : []),
-    { name: 'Notes', state: 'team.players.notes' },
-  ]);
+  protected readonly state = injectCurrentState();
 
   constructor() {
-    const stop = inject(TransitionService).onSuccess({}, (move) => this.state.set(move.to().name));
-    inject(DestroyRef).onDestroy(() => stop());
+    const [states, teams] = [inject(StateService), inject(UserTeams)];
+    toObservable(this.team.isManager)
+      .pipe(skip(1), takeUntilDestroyed())
+      .subscribe((isManager) => teams.followRole(this.team.token, isManager));
+    effect(() => {
+      // The service would sign out whoever saves a note without managing the team.
+      if (!this.team.isManager() && this.state() === 'team.players.notes') untracked(() => states.go('team.players'));
+    });
   }
 }

@@ -36,6 +36,7 @@ export class RosterStore {
     const { token } = this.team;
     listenTo('qz.team.membership.added', ({ team, membership }) => team === token && this.add([membership]));
     listenTo('qz.team.membership.bulkAdded', (team) => team === token && this.activeList.reload());
+    listenTo('updateMemberships', (team) => team === token && this.team.refreshMemberships());
     for (const change of ['changedType', 'activated', 'deactivated'] as const) {
       listenTo(`qz.team.membership.${change}`, (team) => team === token && this.team.refreshMemberships());
     }

@@ -6,6 +6,7 @@ export const rosterStates: Ng2StateDeclaration[] = [
   {
     name: 'team.players',
     url: '/players',
+    data: { keepsScroll: true },
     views: { 'team-center': screen(() => import('./players-page').then((m) => m.PlayersPage)) },
   },
   { name: 'team.players.stats', views: { $default: comingSoon() } },

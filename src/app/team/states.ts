@@ -1,7 +1,6 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
 import { lateResolve } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
-import { comingSoon } from '../shell/coming-soon-screen';
 import { managersOnly } from './managers-only';
 
 export const teamStates: Ng2StateDeclaration[] = [
@@ -23,7 +22,22 @@ export const teamStates: Ng2StateDeclaration[] = [
     onEnter: managersOnly,
     views: { 'team-center': screen(() => import('./settings/configure-page').then((m) => m.ConfigurePage)) },
   },
-  { name: 'team.seasons', url: '/seasons', onEnter: managersOnly, views: { 'team-center': comingSoon() } },
-  { name: 'team.positions', url: '/positions', onEnter: managersOnly, views: { 'team-center': comingSoon() } },
-  { name: 'team.email', url: '/email', onEnter: managersOnly, views: { 'team-center': comingSoon() } },
+  {
+    name: 'team.seasons',
+    url: '/seasons',
+    onEnter: managersOnly,
+    views: { 'team-center': screen(() => import('./seasons/team-seasons').then((m) => m.TeamSeasons)) },
+  },
+  {
+    name: 'team.positions',
+    url: '/positions',
+    onEnter: managersOnly,
+    views: { 'team-center': screen(() => import('./positions/team-positions').then((m) => m.TeamPositions)) },
+  },
+  {
+    name: 'team.email',
+    url: '/email',
+    onEnter: managersOnly,
+    views: { 'team-center': screen(() => import('./email/email-team').then((m) => m.EmailTeam)) },
+  },
 ];

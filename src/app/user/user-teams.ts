@@ -16,6 +16,11 @@ export class UserTeams {
     listenTo('qz.team.deleted', (token) => this.list.update((teams) => teams.filter((team) => team.token !== token)));
   }
 
+  /** The person has become a manager of the team, or stopped being one. */
+  followRole(token: string, is_manager: boolean): void {
+    this.list.update((teams) => teams.map((team) => (team.token === token ? { ...team, is_manager } : team)));
+  }
+
   private follow(stored: Partial<Team>): void {
     const isIt = ({ token }: TeamListItem) => token === stored.token;
     const isNew = this.list.isKnown() && !this.list.value().some(isIt);

@@ -60,7 +60,7 @@ class ZoneCalendar extends DateFnsAdapter {
         (click)="calendar.open()"
         (dateChange)="picked.emit($event.value)"
         (keydown.arrowdown)="calendar.open()"
-        (keydown.enter)="calendar.open()"
+        (keydown.enter)="$event.preventDefault(); calendar.open()"
       />
       @if (clearable() && time()) {
         <button
@@ -83,6 +83,10 @@ class ZoneCalendar extends DateFnsAdapter {
   styles: `
     mat-form-field {
       width: 100%;
+    }
+
+    mat-hint:empty {
+      display: none;
     }
 
     input {

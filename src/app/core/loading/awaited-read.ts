@@ -35,6 +35,12 @@ export class AwaitedRead<T> implements Progress {
     );
   }
 
+  /** Follows something that was stored. An answer that is under way may not know of it, and is asked for again. */
+  update(change: (value: T) => T): void {
+    this.state.update((state) => (state.answer ? { ...state, answer: { value: change(state.answer.value) } } : state));
+    if (this.isLoading()) this.reload();
+  }
+
   reload(): void {
     this.load().subscribe();
   }

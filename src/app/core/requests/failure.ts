@@ -37,6 +37,10 @@ export function failureLines(failure: unknown, general = GENERAL_FAILURE): strin
   return lines.length > 0 ? lines : [general];
 }
 
+/** The service's one message, where it refused with one. */
+export const failureMessage = (failure: unknown): string | undefined =>
+  isErrorMessage(failure) ? failure.error : undefined;
+
 /** The messages of a refused form by field; empty for every other failure. */
 export function fieldErrors(failure: unknown): ApiFieldErrors {
   if (typeof failure !== 'object' || failure === null) return {};

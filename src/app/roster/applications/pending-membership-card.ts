@@ -32,6 +32,10 @@ import { CancelPendingMembershipModal } from './cancel-pending-membership-modal'
   `,
   styleUrl: '../../team/card/team-card.scss',
   styles: `
+    :host header {
+      padding-inline-end: 16px;
+    }
+
     :host img {
       height: 125px;
     }

@@ -18,7 +18,7 @@ import { RosterTable } from './roster-table';
   template: `
     <section class="card">
       <qz-roster-table label="Active Players" [members]="roster.active()" [load]="roster.activeList">
-        <h2><mat-icon [svg]="icons.group" /> Active Players</h2>
+        <h2 class="with-icon"><mat-icon [svg]="icons.group" />Active Players</h2>
         <p class="hint">
           Players with a <mat-icon class="unverified" [svg]="icons.markEmailUnread" label="letter" /> are unverified and
           must verify their email address before receiving notifications.
@@ -31,7 +31,7 @@ import { RosterTable } from './roster-table';
     @if (isManager()) {
       <section class="card">
         <qz-roster-table label="Inactive Players" [members]="roster.inactive()" [load]="roster.inactiveList">
-          <h2><mat-icon [svg]="icons.personRemove" /> Inactive Players</h2>
+          <h2 class="with-icon"><mat-icon [svg]="icons.personRemove" />Inactive Players</h2>
           <p class="hint">
             An Inactive player will be removed from all team messaging and will not be able to RSVP for events with this
             team. Their information will be saved should they wish to return to the team.
@@ -44,17 +44,11 @@ import { RosterTable } from './roster-table';
     :host {
       display: flex;
       flex-direction: column;
-      gap: 24px;
+      gap: 16px;
     }
 
     :host([hidden]) {
       display: none;
-    }
-
-    h2 {
-      display: flex;
-      align-items: center;
-      gap: 8px;
     }
 
     .hint {

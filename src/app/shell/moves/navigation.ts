@@ -32,7 +32,7 @@ export class Navigation {
     // Earlier than the router's own hooks, which start the loads of the next page.
     transitionService.onStart({}, (move) => this.begin(move), { priority: 3000 });
     transitionService.onSuccess({}, (move) => {
-      if (isToAnotherPage(move)) scrollTo(0, 0);
+      if (isToAnotherPage(move) && !keepsScroll(move)) scrollTo(0, 0);
     });
     transitionService.onError({}, (move) => this.failedMoves.handle(move));
     this.events.on('qz.auth.did.logout', () => {
@@ -81,4 +81,9 @@ export class Navigation {
 /** Some values can leave or enter the address while the page stays as it is, and some states open beside it. */
 function isToAnotherPage(move: Transition): boolean {
   return [...move.entering(), ...move.exiting()].some(({ data }) => !data?.isBesidePage);
+}
+
+/** A state may say that its children without an address are only parts of its page, wherever on it they stand. */
+function keepsScroll(move: Transition): boolean {
+  return [...move.entering(), ...move.exiting()].every(({ url, data }) => !url && data?.keepsScroll);
 }

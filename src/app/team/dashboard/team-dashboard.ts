@@ -1,66 +1,96 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { UIRouterModule } from '@uirouter/angular';
+import { MatTabsModule } from '@angular/material/tabs';
+import home from 'icons/home.svg';
 import { ActivityLog } from '../../chat/feed/activity-log';
-import { injectSettings } from '../../core/settings/settings';
+import { Icon } from '../../core/icons/icon';
+import { PartFailed } from '../../core/loading/part-failed';
+import { read } from '../../core/loading/read';
+import { MembershipRepository } from '../../roster/membership-repository';
 import { TeamStore } from '../team-store';
-import { EventCard } from './event-card';
 import { EVENTS_AROUND_NOW } from './events-around-now';
+import { TeamDashboardNextEvent } from './tabs/next-event';
+import { TeamDashboardPreviousEvent } from './tabs/previous-event';
+import { TeamManagerButtons } from './team-manager-buttons';
 
-/** The team's home: what comes next, and what was last. */
+/** The team's home: what comes next, what was last, and what goes on. */
 @Component({
   selector: 'qz-team-dashboard',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ActivityLog, EventCard, UIRouterModule],
+  imports: [
+    ActivityLog,
+    Icon,
+    MatTabsModule,
+    PartFailed,
+    TeamDashboardNextEvent,
+    TeamDashboardPreviousEvent,
+    TeamManagerButtons,
+  ],
   host: { class: 'page stack' },
   template: `
-    <header class="card">
-      <img [src]="store.team().banner_file_path || defaultTeamBanner" alt="" />
-      <h1>{{ store.team().name }}</h1>
+    <header class="heading">
+      <h1 class="with-icon"><mat-icon [svg]="icons.home" />{{ store.team().name }}</h1>
+      <qz-team-manager-buttons />
     </header>
-    <div class="events">
-      <qz-event-card heading="Next Event" [event]="events.next">
-        <p>You have no upcoming events.</p>
-        @if (store.isManager()) {
-          <a uiSref="team.events.new">Create a new event!</a>
-        }
-      </qz-event-card>
-      <qz-event-card heading="Previous Event" [event]="events.previous">
-        <p>No Previous Event</p>
-      </qz-event-card>
+    <div class="columns">
+      <div class="stack">
+        <mat-tab-group class="card" preserveContent animationDuration="0" [selectedIndex]="1">
+          <mat-tab label="Previous Event">
+            <ng-template matTabContent>
+              <qz-team-dashboard-previous-event [event]="events.previous" [activeTeamMemberships]="members.value()" />
+            </ng-template>
+          </mat-tab>
+          <mat-tab label="Next Event">
+            <qz-team-dashboard-next-event [event]="events.next" [activeTeamMemberships]="members.value()" />
+          </mat-tab>
+        </mat-tab-group>
+      </div>
+      @defer (on immediate) {
+        <qz-activity-log />
+      } @error {
+        <qz-part-failed what="The activity" />
+      }
     </div>
-    <qz-activity-log />
   `,
   styles: `
-    header {
+    .heading {
+      flex-wrap: nowrap;
+    }
+
+    .columns {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      align-items: start;
+      gap: 16px;
+
+      @media (min-width: 960px) {
+        grid-template-columns: minmax(0, 1fr) 340px;
+      }
+    }
+
+    mat-tab-group {
+      --mat-tab-active-indicator-color: var(--mat-sys-tertiary);
+      --mat-tab-active-focus-indicator-color: var(--mat-sys-tertiary);
+      --mat-tab-active-hover-indicator-color: var(--mat-sys-tertiary);
       padding: 0;
       overflow: hidden;
     }
 
-    img {
-      display: block;
-      width: 100%;
-      height: clamp(80px, 16vw, 200px);
-      object-fit: cover;
-    }
-
-    h1 {
+    qz-team-dashboard-previous-event,
+    qz-team-dashboard-next-event {
       padding: 16px;
-      overflow-wrap: anywhere;
 
       @media (min-width: 960px) {
-        padding: 16px 24px;
+        padding: 24px;
       }
-    }
-
-    .events {
-      display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(min(100%, 340px), 1fr));
-      gap: 16px;
     }
   `,
 })
 export class TeamDashboard {
+  private readonly repository = inject(MembershipRepository);
+
+  protected readonly icons = { home };
   protected readonly store = inject(TeamStore);
   protected readonly events = inject(EVENTS_AROUND_NOW);
-  protected readonly defaultTeamBanner = injectSettings().defaultTeamBanner;
+  /** Only for their pictures: without them, the tabs show letters. */
+  protected readonly members = read({ stream: () => this.repository.active(this.store.token), defaultValue: [] });
 }

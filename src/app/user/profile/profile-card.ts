@@ -4,10 +4,10 @@ import { MatButton } from '@angular/material/button';
 import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { Avatar } from '../../core/pictures/avatar';
+import { PictureEditor } from '../../core/pictures/picture-editor';
 import { FailureList } from '../../core/requests/failure-list';
 import { CurrentUser } from '../../identity/current-user';
 import { AccountStanding } from './account-standing';
-import { PictureEditor } from './picture-editor';
 import { ProfileDetails } from './profile-details';
 import { ProfileEditor } from './profile-editor';
 import { ProfileFields } from './profile-fields';
@@ -54,7 +54,7 @@ import { ProfilePicture } from './profile-picture';
         <qz-failure-list [failure]="editor.saving.failure()" withStatus />
         @if (editor.fields(); as fields) {
           <form class="stack" autocomplete="off" [formGroup]="fields" (ngSubmit)="save(fields)">
-            <qz-picture-editor [isOpen]="showImageEditor()" />
+            <qz-picture-editor [picture]="picture" [isOpen]="showImageEditor()" />
             <qz-profile-form [hidden]="showImageEditor()" [fields]="fields" />
             <div class="actions">
               <button matButton class="wide-only" type="button" (click)="editor.cancelEdit()">Cancel</button>

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { ImgCropService } from '../../core/pictures/img-crop-service';
-import { PictureCropper } from '../../core/pictures/picture-cropper';
-import { ProfilePicture } from './profile-picture';
+import { ImgCropService } from './img-crop-service';
+import { PictureChoice } from './picture-choice';
+import { PictureCropper } from './picture-cropper';
 
 /** Stays while it is closed, so that the crop area is where it was left. */
 @Component({
@@ -14,28 +14,28 @@ import { ProfilePicture } from './profile-picture';
     <div class="stack">
       <div class="row">
         <button matButton="tonal" type="button" (click)="choose(file)">Upload Image</button>
-        <button matButton type="button" title="Reset Profile Image" (click)="picture.resetProfileImage()">
+        <button matButton type="button" title="Reset Profile Image" (click)="picture().resetProfileImage()">
           Reset Profile Image
         </button>
-        <button matButton type="button" title="Remove Profile Image" (click)="picture.removeProfileImage()">
+        <button matButton type="button" title="Remove Profile Image" (click)="picture().removeProfileImage()">
           Remove Profile Image
         </button>
       </div>
       <qz-picture-cropper
         [hidden]="!isOpen()"
-        [picture]="picture.chosen()"
+        [picture]="picture().chosen()"
         [width]="600"
-        (cropped)="picture.crop($event)"
+        (cropped)="picture().crop($event)"
       />
     </div>
     <input #file hidden type="file" accept="image/*" (change)="onFileSelect(file.files); file.value = ''" />
   `,
 })
 export class PictureEditor {
+  readonly picture = input.required<PictureChoice>();
   readonly isOpen = input.required<boolean>();
 
   private readonly files = inject(ImgCropService);
-  protected readonly picture = inject(ProfilePicture);
 
   /** The phone app may have a chooser of its own; the page's does no harm beside it. */
   protected async choose(field: HTMLInputElement): Promise<void> {
@@ -46,6 +46,6 @@ export class PictureEditor {
 
   protected async onFileSelect(files: ArrayLike<Blob> | null): Promise<void> {
     const file = await this.files.onFileSelect(files);
-    if (file) this.picture.choose(file);
+    if (file) this.picture().choose(file);
   }
 }

@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { LoadFailed } from '../../core/loading/load-failed';
+import { CurrentUser } from '../current-user';
+import { SendUserVerificationEmailButton } from './send-verification-email-button';
+
+/** Shows its content to those who have verified their account, and tells all others what they lack. */
+@Component({
+  selector: 'qz-verified-only',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [LoadFailed, SendUserVerificationEmailButton],
+  template: `
+    @if (me.user().is_activated) {
+      <ng-content />
+    } @else if (me.isSignedIn()) {
+      <qz-send-user-verification-email-button [showMessage]="true" [message]="message()" />
+    } @else if (me.failed()) {
+      <qz-load-failed what="Your account" (again)="me.load()" />
+    }
+  `,
+})
+export class VerifiedOnly {
+  readonly message = input.required<string>();
+
+  protected readonly me = inject(CurrentUser);
+}

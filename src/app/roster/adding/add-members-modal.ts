@@ -1,0 +1,53 @@
+import { ScrollingModule } from '@angular/cdk/scrolling';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { MatDialogModule } from '@angular/material/dialog';
+import { Dialog } from '../../core/dialogs/dialog';
+import { DialogBar } from '../../core/dialogs/dialog-bar';
+import { TeamStore } from '../../team/team-store';
+
+export interface Invitations {
+  action: 'Add Player' | 'Add Players';
+  /** One line for each person. */
+  invited: string[];
+}
+
+@Component({
+  selector: 'qz-add-members-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [DialogBar, MatButton, MatDialogModule, ScrollingModule],
+  template: `
+    <qz-dialog-bar>{{ data.action }} to {{ team().name }}?</qz-dialog-bar>
+    <mat-dialog-content>
+      <p>Vantreo Zave will send an email to the following inviting them to your team:</p>
+      <!-- One line more leaves room for the scroll bar that a long address brings. -->
+      <cdk-virtual-scroll-viewport
+        role="list"
+        tabindex="0"
+        aria-label="Who is invited"
+        [itemSize]="lineHeight"
+        [style.height.px]="(data.invited.length + 1) * lineHeight"
+      >
+        <div *cdkVirtualFor="let line of data.invited" role="listitem" [style.line-height.px]="lineHeight">
+          {{ line }}
+        </div>
+      </cdk-virtual-scroll-viewport>
+    </mat-dialog-content>
+    <mat-dialog-actions align="end">
+      <button matButton (click)="close()">Cancel</button>
+      <button matButton="filled" (click)="close(true)">{{ data.action }}</button>
+    </mat-dialog-actions>
+  `,
+  styles: `
+    cdk-virtual-scroll-viewport {
+      max-height: 45dvh;
+      color: var(--mat-sys-on-surface);
+      font-weight: 500;
+      white-space: nowrap;
+    }
+  `,
+})
+export class AddMembersModal extends Dialog<Invitations, true> {
+  protected readonly lineHeight = 28;
+  protected readonly team = inject(TeamStore).team;
+}

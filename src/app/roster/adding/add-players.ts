@@ -1,0 +1,136 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatButtonToggleModule } from '@angular/material/button-toggle';
+import personAdd from 'icons/person_add.svg';
+import { Observable, filter } from 'rxjs';
+import { injectOpenDialog } from '../../core/dialogs/dialog';
+import { FormFields } from '../../core/fields/form-fields';
+import { Icon } from '../../core/icons/icon';
+import { Busy } from '../../core/loading/busy';
+import { FailureList } from '../../core/requests/failure-list';
+import { formTask, task } from '../../core/tasks/task';
+import { VerifiedOnly } from '../../identity/verification/verified-only';
+import { NewMembership } from '../membership-repository';
+import { AddMembersModal, Invitations } from './add-members-modal';
+import { Invitee, findAddresses } from './find-addresses';
+import { OpenTeamLink } from './open-team-link';
+import { PlayerAdditions } from './player-additions';
+import { SinglePlayerForm } from './single-player-form';
+
+const BULK_HINT =
+  'Copy and paste email addresses from Gmail, Outlook, Apple Mail, or anything other email client. ' +
+  "Separate emails with commas. Follow this format to add your player's names in addition to their email: " +
+  'First Last <first.last@example.com>, Robin Park <robin@example.com>';
+
+/** The three ways onto a team. What was entered for one stays while another is shown. */
+@Component({
+  selector: 'qz-add-players',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    Busy,
+    FailureList,
+    FormFields,
+    Icon,
+    MatButton,
+    MatButtonToggleModule,
+    OpenTeamLink,
+    ReactiveFormsModule,
+    SinglePlayerForm,
+    VerifiedOnly,
+  ],
+  providers: [PlayerAdditions],
+  host: { class: 'card stack', role: 'region', 'aria-label': 'Add Players' },
+  template: `
+    <div class="heading">
+      <h2 class="with-icon"><mat-icon [svg]="icons.personAdd" />Add Players</h2>
+      <mat-button-toggle-group aria-label="Way to add players" hideSingleSelectionIndicator [(value)]="way">
+        <mat-button-toggle value="single">Single</mat-button-toggle>
+        <mat-button-toggle value="bulk">Bulk</mat-button-toggle>
+        <mat-button-toggle value="link">Link</mat-button-toggle>
+      </mat-button-toggle-group>
+    </div>
+    @if (isAdding()) {
+      <qz-busy label="Adding players">Adding...</qz-busy>
+    }
+    <qz-verified-only [hidden]="isAdding()" message="You need to verify your account before you can add players.">
+      <div class="stack" [hidden]="way() !== 'single'">
+        <qz-single-player-form (entered)="confirmAdd($event)" />
+        <qz-failure-list [failure]="singleAdd.failure()" />
+      </div>
+      <div class="stack" [hidden]="way() !== 'bulk'">
+        <mat-form-field>
+          <textarea
+            matInput
+            rows="6"
+            spellcheck="false"
+            aria-label="Email addresses"
+            [placeholder]="bulkHint"
+            [formControl]="bulkList"
+          ></textarea>
+        </mat-form-field>
+        <div class="actions">
+          <button matButton="filled" type="button" (click)="confirmBulk()">Add Players</button>
+        </div>
+      </div>
+      <qz-open-team-link [hidden]="way() !== 'link'" />
+    </qz-verified-only>
+    @if (notAdded().length > 0) {
+      <p class="failures" role="alert">Failed to add players: {{ notAdded().join(', ') }}</p>
+    }
+  `,
+  styles: `
+    [hidden] {
+      display: none;
+    }
+
+    qz-busy {
+      justify-content: center;
+      padding: 24px;
+    }
+
+    .failures {
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class AddPlayers {
+  private readonly additions = inject(PlayerAdditions);
+  private readonly openDialog = injectOpenDialog();
+  private readonly singleForm = viewChild.required(SinglePlayerForm);
+
+  protected readonly icons = { personAdd };
+  protected readonly bulkHint = BULK_HINT;
+  protected readonly way = signal<'single' | 'bulk' | 'link'>('link');
+  protected readonly bulkList = new FormControl('', { nonNullable: true });
+  /** The addresses of the last pasted text that are not on the team. */
+  protected readonly notAdded = signal<string[]>([]);
+
+  protected readonly singleAdd = formTask((member: NewMembership) => this.additions.addMember(member), {
+    done: () => this.singleForm().initNewMember(),
+  });
+  private readonly bulkAdd = task((invitees: Invitee[]) => this.additions.addBulkMembers(invitees), {
+    done: (refused) => this.notAdded.update((unusable) => [...unusable, ...refused]),
+  });
+  protected readonly isAdding = computed(() => this.singleAdd.running() || this.bulkAdd.running());
+
+  protected confirmAdd(member: NewMembership): void {
+    const invited = [`${member.player_name} - [${member.user.email}]`];
+    this.confirm({ action: 'Add Player', invited }).subscribe(() => this.singleAdd.run(member));
+  }
+
+  protected confirmBulk(): void {
+    const { invitees, unusable } = findAddresses(this.bulkList.value);
+    this.confirm({ action: 'Add Players', invited: invitees.map(({ email }) => email) }).subscribe(() => {
+      this.bulkList.reset();
+      this.notAdded.set(unusable);
+      this.bulkAdd.run(invitees);
+    });
+  }
+
+  private confirm(data: Invitations): Observable<unknown> {
+    return this.openDialog(AddMembersModal, { data, closedBy: [], size: 'full-screen-when-narrow', width: '560px' })
+      .beforeClosed()
+      .pipe(filter(Boolean));
+  }
+}

@@ -1,0 +1,33 @@
+import { findAddresses } from './find-addresses';
+
+const found = (text: string) => findAddresses(text).invitees.map(({ name, email }) => `${name}: ${email}`);
+
+describe('findAddresses', () => {
+  it.each([
+    ['Ann Lee <Ann@X.org>,  Bo 2 <bo@x.org>', ['Ann Lee: ann@x.org', 'Bo 2: bo@x.org']],
+    ['Ann <ann@x.org>; Bob <bo@x.org>\nCyd <cy@x.org>', ['Ann: ann@x.org', 'Bo: bo@x.org', 'Cy: cy@x.org']],
+    ['"Ann" <team.captain@x.org>, Jo-Ann <jo@x.org>', ['Team.captain: team.captain@x.org', 'Jo: jo@x.org']],
+    ['A<ann@x.org>', ['Ann: ann@x.org']],
+    ['Jo <joann@x.org>, Ann Lee <ann@x.org>', ['Jo: joann@x.org', 'Ann Lee: ann@x.org']],
+    ['Mia <dad@x.org>, Leo <dad@x.org>, dad@x.org', ['Mia: dad@x.org', 'Leo: dad@x.org', 'Mia: dad@x.org']],
+    ['a..b@x.org. c@x d@-x.org e@f@x.org-', ['B: b@x.org', 'F: f@x.org']],
+    ['"a@b.c"@x.org o\'neil+u12@x.org', ['"a: "a@b.c"@x.org', "O'neil+u12: o'neil+u12@x.org"]],
+    ['a@[10.0.0.255] b@[10.0.0.256] c@[1.2.3.tag:x]', ['A: a@[10.0.0.255]', 'C: c@[1.2.3.tag:x]']],
+    ['İİİ, Ann Lee <ann@x.org>', ['Ann Lee: ann@x.org']],
+    ['nobody here', []],
+  ])('reads %j', (text, expected) => expect(found(text)).toEqual(expected));
+
+  it('cuts no address out of one with other letters', () => {
+    const unusable = ['éric@x.org', 'josé.garcia@x.org', 'e\u0301ric@x.org', 'o’brien@x.org', 'cy@mail.müller.de'];
+    expect(findAddresses([...unusable, 'ann@x.org'].join(', '))).toEqual({
+      invitees: [{ email: 'ann@x.org', name: 'Ann' }],
+      unusable,
+    });
+  });
+
+  // Searching each of these again from every place would take far longer than a test may.
+  it.each(['a', 'a.', '"\\', 'a@', 'a-', 'a@[1.1.1.a:', 'ab '])('gets through a megabyte of %j', (piece) => {
+    const hostile = piece.repeat(1_000_000 / piece.length);
+    expect(found(`x@${hostile}!, Ann <ann@x.org>`).at(-1)).toBe('Ann: ann@x.org');
+  });
+});

@@ -1,0 +1,51 @@
+/** Somebody whom a pasted text names. */
+export interface Invitee {
+  email: string;
+  name: string;
+}
+
+export interface FoundAddresses {
+  invitees: Invitee[];
+  /** Addresses with letters that the service doesn't take. What is left without those would be somebody else's. */
+  unusable: string[];
+}
+
+const LETTER = String.raw`\p{L}\p{M}\p{N}`;
+const ATOM = String.raw`[${LETTER}!#$%&'’*+/=?^_\x60{|}~-]+`;
+const LABEL = `[${LETTER}](?:[${LETTER}-]*[${LETTER}])?`;
+const PAIR = String.raw`\\[^\0\n\r\P{ASCII}]`;
+const OCTET = String.raw`(?:25[0-5]|2[0-4]\d|[01]?\d?\d)`;
+// Quoted and bracketed texts may hold the start of another, so they are bounded: no stretch is searched without end.
+const QUOTED = String.raw`"(?:[^\0\t\n\r "\\\P{ASCII}]|${PAIR}){0,64}"`;
+const TAGGED = String.raw`[a-zA-Z\d-]*[a-zA-Z\d]:(?:[^\0\t\n\r \P{ASCII}]|(?<=\\)[\t ]){1,64}`;
+const DOMAIN = String.raw`(?:(?:${LABEL}\.)+${LABEL}|\[(?:${OCTET}\.){3}(?:${OCTET}|${TAGGED})\])`;
+/** Takes a word whether or not a domain follows, so that the search goes on behind it and not inside it. */
+const WORDS = new RegExp(String.raw`${QUOTED}@${DOMAIN}|${ATOM}(?:\.${ATOM})*(?:@${DOMAIN})?`, 'gu');
+
+/** All e-mail addresses of a text in one pass: in their order, in lower case, repeats included. */
+export function findAddresses(text: string): FoundAddresses {
+  const found: FoundAddresses = { invitees: [], unusable: [] };
+  const firstNames = new Map<string, string>();
+  for (const { 0: word, index } of text.matchAll(WORDS)) {
+    if (!word.includes('@')) continue;
+    if (/\P{ASCII}/u.test(word)) {
+      found.unusable.push(word);
+      continue;
+    }
+    const email = word.toLowerCase();
+    const name = writtenName(text, index) || (firstNames.get(email) ?? nameFrom(email));
+    if (!firstNames.has(email)) firstNames.set(email, name);
+    found.invitees.push({ email, name });
+  }
+  return found;
+}
+
+/** The plain words between a comma, or the start, and the "<" before an address. */
+function writtenName(text: string, address: number): string {
+  if (address < 3 || text[address - 1] !== '<') return '';
+  let start = address - 1;
+  while (start > 0 && /[A-Za-z\d ]/.test(text[start - 1])) start--;
+  return start === 0 || text[start - 1] === ',' ? text.slice(start, address - 1).trim() : '';
+}
+
+const nameFrom = (email: string): string => email[0].toUpperCase() + email.slice(1, email.indexOf('@'));

@@ -1,0 +1,101 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, catchError, finalize, map, merge, of, tap, toArray } from 'rxjs';
+import { Analytics } from '../../core/analytics/analytics';
+import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import { ApplicationEvents } from '../../core/events/application-events';
+import { ToastService } from '../../core/toasts/toast-service';
+import { UserStatuses } from '../../identity/user';
+import { TeamStore } from '../../team/team-store';
+import { ANY_POSITION, Membership } from '../membership';
+import '../membership-events';
+import { MembershipRepository, NewMembership } from '../membership-repository';
+import { MembershipStatusValues } from '../membership-statuses';
+import { Invitee } from './find-addresses';
+
+/** What every new member starts with. */
+const NEWCOMER = {
+  primary_position: ANY_POSITION,
+  secondary_position: ANY_POSITION,
+  status: MembershipStatusValues.FULLTIME,
+  status_string: 'Full-time',
+};
+
+/** How long a toast stands before the same one is shown anew: hundreds of answers would only make it flicker. */
+const TOAST_REST = 4000;
+
+/** Puts people on the open team and tells how it went. The service invites them. */
+@Injectable()
+export class PlayerAdditions {
+  private readonly analytics = inject(Analytics);
+  private readonly events = inject(ApplicationEvents);
+  private readonly repository = inject(MembershipRepository);
+  private readonly team = inject(TeamStore).token;
+  private readonly toasts = inject(ToastService);
+
+  addMember(member: NewMembership): Observable<Membership> {
+    return this.repository.add(this.team, { ...NEWCOMER, ...member }).pipe(
+      tap({
+        next: (membership) => {
+          this.record(membership, { 'bulk added': false });
+          this.events.announce('qz.team.membership.added', { team: this.team, membership });
+          this.toasts.toast('You successfully added the player to the team!');
+        },
+        error: () => this.toasts.toast('There was a problem adding the player to the team.'),
+      }),
+      finalize(() => this.events.announce('updateMemberships', this.team)),
+    );
+  }
+
+  /** Adds all side by side, and gives the addresses that were refused. */
+  addBulkMembers(invitees: Invitee[]): Observable<string[]> {
+    if (invitees.length === 0) return of([]);
+    const toastAdded = this.restingToast('You successfully added the players to the team!');
+    const toastRefused = this.restingToast('There was a problem adding the players to the team.');
+    const saves = invitees.map(({ email, name }) =>
+      this.repository.add(this.team, { ...NEWCOMER, player_name: name, user: { email } }).pipe(
+        tap((membership) => this.record(membership, { 'bulk added': true })),
+        tap({ next: toastAdded, error: toastRefused }),
+        map(() => []),
+        catchError(() => of([email])),
+      ),
+    );
+    return merge(...saves).pipe(
+      toArray(),
+      map((outcomes) => outcomes.flat()),
+      tap((refused) => this.finishBulk(invitees.length - refused.length)),
+    );
+  }
+
+  private finishBulk(added: number): void {
+    if (added > 0) {
+      const properties = { 'team token': this.team, 'number of memberships added': added };
+      this.analytics.record(AnalyticsEvents.managerBulkAdd, properties);
+    }
+    this.events.announce('updateMemberships', this.team);
+    this.events.announce('qz.team.membership.bulkAdded', this.team);
+  }
+
+  private restingToast(text: string): () => void {
+    let shownAt = -Infinity;
+    return () => {
+      if (performance.now() - shownAt < TOAST_REST) return;
+      shownAt = performance.now();
+      this.toasts.toast(text);
+    };
+  }
+
+  private record(membership: Membership, way: { 'bulk added': boolean }): void {
+    this.analytics.record(AnalyticsEvents.managerSingleAdd, {
+      id: membership.id,
+      name: membership.player_name,
+      verified: !membership.users?.some(({ status }) => status === UserStatuses.NEW),
+      'new user': membership.is_new_user,
+      ...way,
+      'team token': this.team,
+      'player group': membership.status_string,
+      'jersey number': membership.player_jersey_number,
+      'primary position': membership.primary_position,
+      'secondary position': membership.secondary_position,
+    });
+  }
+}

@@ -1,0 +1,88 @@
+import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { FormControl, Validators } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { injectOpenDialog } from '../../../core/dialogs/dialog';
+import { TypedText } from '../../../core/fields/typed-text';
+import { VerifiedOnly } from '../../../identity/verification/verified-only';
+import { MembershipDraft } from '../membership-draft';
+import { AddUserModal } from './add-user-modal';
+import { ResendVerification } from './resend-verification';
+
+/** The accounts that share the membership of a card that is being edited. One always stays. */
+@Component({
+  selector: 'qz-draft-users',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MatButton, ResendVerification, TypedText, VerifiedOnly],
+  host: { role: 'group', 'aria-label': 'Users' },
+  template: `
+    <h3>Users:</h3>
+    @for (user of users(); track user.id ?? -$index) {
+      <div class="line">
+        <div class="text account">
+          <div>{{ user.email }}</div>
+          <small class="hint">
+            @if (!user.id) {
+              This user will be invited to share this membership after you click SAVE below.
+            } @else if (!user.is_activated) {
+              <qz-resend-verification [membership]="draft().stored().id" [user]="user.id" />
+            }
+          </small>
+        </div>
+        <button matButton type="button" [disabled]="users().length === 1" (click)="draft().remove('users', $index)">
+          Remove
+        </button>
+      </div>
+    }
+    <qz-verified-only message="You need to verify your account before you can add a user to this membership.">
+      <span class="hint narrow-only">Add User:</span>
+      <form class="line" novalidate aria-label="Add User:" (submit)="$event.preventDefault(); addNewUser()">
+        <div>
+          <input
+            class="plain-field"
+            inputmode="email"
+            autocapitalize="none"
+            placeholder="Add Shared Users Email"
+            aria-label="Add Shared Users Email"
+            [qzTypedText]="draft().record().newEmail"
+            (typed)="draft().edit({ newEmail: $event }); isEdited.set(true)"
+          />
+          @if (isEdited() && !isAddress()) {
+            <small class="missing">Email is required.</small>
+          }
+        </div>
+        <button matButton disabledInteractive [disabled]="!isAddress()">Add</button>
+      </form>
+    </qz-verified-only>
+  `,
+  styleUrl: './lists.scss',
+  styles: `
+    .account {
+      align-self: center;
+    }
+  `,
+})
+export class DraftUsers {
+  readonly draft = input.required<MembershipDraft>();
+
+  private readonly openDialog = injectOpenDialog();
+
+  protected readonly users = computed(() => this.draft().entries('users'));
+  protected readonly isEdited = signal(false);
+  protected readonly isAddress = computed(
+    () => new FormControl(this.draft().record().newEmail, [Validators.required, Validators.email]).valid,
+  );
+
+  protected addNewUser(): void {
+    if (!this.isAddress()) return;
+    const data = this.draft().record();
+    this.openDialog(AddUserModal, { data, closedBy: [], size: 'full-screen-when-narrow' })
+      .beforeClosed()
+      .subscribe((isConfirmed) => isConfirmed && this.addEmail(data.newEmail));
+  }
+
+  private addEmail(email: string | undefined): void {
+    this.draft().add('users', { email });
+    this.draft().edit({ newEmail: '' });
+    this.isEdited.set(false);
+  }
+}

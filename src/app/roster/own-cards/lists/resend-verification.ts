@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { task } from '../../../core/tasks/task';
+import { CurrentUser } from '../../../identity/current-user';
+import { TeamStore } from '../../../team/team-store';
+import { MembershipRepository } from '../../membership-repository';
+
+/** Stands below an account that isn't verified. Those who are may have its e-mail sent again. */
+@Component({
+  selector: 'qz-resend-verification',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (!me().is_activated) {
+      Unverified
+    } @else if (isSent()) {
+      Sent.
+    } @else {
+      <button type="button" (click)="sending.run()">[ user is unverified. click to resend verification. ]</button>
+    }
+  `,
+  styles: `
+    button {
+      padding: 0;
+      border: 0;
+      background: none;
+      color: var(--mat-sys-error);
+      font: inherit;
+      text-align: start;
+      cursor: pointer;
+    }
+  `,
+})
+export class ResendVerification {
+  readonly membership = input.required<number>();
+  readonly user = input.required<number>();
+
+  private readonly repository = inject(MembershipRepository);
+  private readonly token = inject(TeamStore).token;
+
+  protected readonly me = inject(CurrentUser).user;
+  protected readonly isSent = signal(false);
+  protected readonly sending = task(() => this.repository.verifyEmail(this.token, this.membership(), this.user()), {
+    done: () => this.isSent.set(true),
+  });
+}

@@ -1,0 +1,66 @@
+import { Signal, computed, signal } from '@angular/core';
+import { ANY_POSITION, Membership } from '../membership';
+import { birthdayProblem } from './birthday-problem';
+import { EditedMembership, ListEntry, ListName, NoteName } from './edited-membership';
+
+/** What a person has changed on their card. It lies over the stored record, which may be replaced meanwhile. */
+export class MembershipDraft {
+  private readonly edits = signal<Partial<EditedMembership>>({});
+
+  readonly record = computed<EditedMembership>(() => {
+    const [stored, edits] = [this.stored(), this.edits()];
+    const note = (name: NoteName) => edits[name] && { [name]: { ...stored[name], ...edits[name] } };
+    return { ...stored, ...edits, ...note('public_note'), ...note('private_note') };
+  });
+  /** The membership's main account. */
+  readonly account = computed(() => this.record().users?.at(0));
+
+  constructor(readonly stored: Signal<Membership>) {}
+
+  edit(changes: Partial<EditedMembership>): void {
+    this.edits.update((edits) => ({ ...edits, ...changes }));
+  }
+
+  drop(): void {
+    this.edits.set({});
+  }
+
+  /** Who plays anywhere has no second position. */
+  choosePrimary(primary_position: string): void {
+    this.edit({ primary_position, ...(primary_position === ANY_POSITION && { secondary_position: ANY_POSITION }) });
+  }
+
+  /** An emptied birthday takes the account's. A wrong one is told, and saved all the same. */
+  typeBirthday(text: string): void {
+    const dob_string = text.trim() || (this.account()?.dob_string ?? '');
+    const invalidDateMessage = birthdayProblem(dob_string);
+    this.edit({ dob_string, invalidDate: invalidDateMessage !== undefined, invalidDateMessage });
+  }
+
+  entries(list: ListName): ListEntry[] {
+    return this.record()[list] ?? [];
+  }
+
+  /** A stored entry that was removed comes back when it is entered again, rather than being stored anew. */
+  add(list: ListName, entry: ListEntry, sameBy: (keyof ListEntry)[] = []): void {
+    const deleted = this.record()[`deleted_${list}`] ?? [];
+    const isSame = (one: ListEntry) => sameBy.length > 0 && sameBy.every((field) => one[field] === entry[field]);
+    const former = deleted.filter(isSame).at(-1);
+    this.edit({
+      [list]: [...this.entries(list), { ...former, ...entry }],
+      ...(former && { [`deleted_${list}`]: deleted.filter((one) => one !== former) }),
+    });
+  }
+
+  change(list: ListName, row: number, changes: ListEntry): void {
+    this.edit({ [list]: this.entries(list).map((one, at) => (at === row ? { ...one, ...changes } : one)) });
+  }
+
+  remove(list: ListName, row: number): void {
+    const entry = this.entries(list)[row];
+    this.edit({
+      [list]: this.entries(list).filter((one) => one !== entry),
+      ...(entry.id && { [`deleted_${list}`]: [...(this.record()[`deleted_${list}`] ?? []), entry] }),
+    });
+  }
+}

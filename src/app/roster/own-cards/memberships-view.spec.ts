@@ -1,0 +1,76 @@
+import { TestBed } from '@angular/core/testing';
+import { StateService } from '@uirouter/angular';
+import { allSent, answer, refuse } from '../../../testing/network';
+import { provideService } from '../../../testing/providers';
+import { field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
+import { aMember, provideTeam } from '../../../testing/team';
+import { TeamStore } from '../../team/team-store';
+import { Membership } from '../membership';
+import { MembershipsView } from './memberships-view';
+
+const [SAVE, NO_PICTURE] = ['POST teams/herons/memberships/1', 'DELETE team/herons/memberships/1/avatar'];
+
+describe('MembershipsView', () => {
+  const go = vi.fn();
+  const mia = aMember(1, 'Mia', { public_note: { id: 7, text: 'Left foot', is_private: false, version: 1 } });
+
+  function hold(...own: Membership[]): void {
+    TestBed.inject(TeamStore).membershipsRead.update(() => own);
+    TestBed.tick();
+  }
+
+  beforeEach(() => {
+    go.mockClear();
+    TestBed.configureTestingModule({
+      providers: [provideService(), provideTeam({ as: 'player' }), { provide: StateService, useValue: { go } }],
+    });
+    show(MembershipsView);
+  });
+
+  it('keeps edits through a reload, saves them on the newest record, and shows that card last', () => {
+    const leo = aMember(2, 'Leo');
+    hold(mia, leo, aMember(3, 'Former', { status: 0 }));
+    press('Edit');
+    fill('Name', ' Mia Lee ');
+    fill('Public Note', 'Both feet');
+    hold({ ...mia, version: 2, player_jersey_number: '9' }, leo);
+    press('Save');
+    answer(NO_PICTURE, { version: 3 });
+    expect(answer(SAVE, aMember(1, 'Mia Lee', { version: 4 }))).toMatchObject({
+      player_name: 'Mia Lee',
+      player_jersey_number: '9',
+      public_note: { id: 7, text: 'Both feet' },
+      version: 3,
+    });
+    expect(textsOf('h2')).toEqual(['Leo', 'Mia Lee']);
+    expect(go).not.toHaveBeenCalled();
+  });
+
+  it('leaves a stored picture alone, and gives refused edits back to their fields', () => {
+    hold({ ...mia, avatar_file_path: '/mia.png' });
+    press('Edit');
+    fill('Jersey', '123456789');
+    press('Save');
+    refuse(SAVE, 422, 'Too long.');
+    expect([textsOf('.failures li')[0], field('Jersey').value]).toEqual(['Too long.', '123456789']);
+  });
+
+  it("doesn't save the record when its picture was refused", () => {
+    hold({ ...mia, avatar_file_path: '/mia.png' });
+    for (const name of ['Edit', 'Open Image Editor', 'Remove Profile Image', 'Use Selected Image', 'Save']) press(name);
+    refuse(NO_PICTURE);
+    expect(allSent()).toEqual([]);
+    expect(textOf()).toContain('Could Not Remove Image, Please Try Again');
+    expect(document.querySelector('img')?.getAttribute('src')).toBe('/mia.png');
+  });
+
+  it('drops edits on "Cancel", and leads home whoever turns out to be inactive', () => {
+    hold(mia);
+    press('Edit');
+    fill('Name', 'Nobody');
+    press('Cancel');
+    expect(textsOf('h2')).toEqual(['Mia']);
+    answer('GET teams/herons/memberships/1', { ...mia, status: 0, version: 2 });
+    expect(go).toHaveBeenCalledWith('user.home', {}, { reload: true });
+  });
+});

@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import group from 'icons/group.svg';
+import { Icon } from '../../core/icons/icon';
+import { FailureList } from '../../core/requests/failure-list';
+import { TeamStore } from '../../team/team-store';
+import { isInactive } from '../membership-statuses';
+import { OwnMembershipCard } from './own-membership-card';
+import { OwnMemberships } from './own-memberships';
+
+/** Heads the players page: the signed-in person's own places on the team. */
+@Component({
+  selector: 'qz-memberships-view',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FailureList, Icon, OwnMembershipCard],
+  providers: [OwnMemberships],
+  host: { class: 'stack' },
+  template: `
+    <h1 class="with-icon"><mat-icon [svg]="icons.group" />Players</h1>
+    @if (team.membershipsRead.isKnown()) {
+      <qz-failure-list [failure]="team.membershipsRead.failure()" withStatus />
+    }
+    @for (membership of shown(); track membership.id) {
+      <qz-own-membership-card [membership]="membership" />
+    }
+  `,
+})
+export class MembershipsView {
+  protected readonly icons = { group };
+  protected readonly team = inject(TeamStore);
+  protected readonly shown = computed(() =>
+    this.team.memberships().filter((membership) => this.team.isManager() || !isInactive(membership)),
+  );
+}

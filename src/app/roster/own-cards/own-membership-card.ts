@@ -1,0 +1,144 @@
+import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, input, signal } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
+import { Busy } from '../../core/loading/busy';
+import { Avatar } from '../../core/pictures/avatar';
+import { PictureEditor } from '../../core/pictures/picture-editor';
+import { fieldErrors } from '../../core/requests/failure';
+import { FailureList } from '../../core/requests/failure-list';
+import { FormTask, formTask } from '../../core/tasks/task';
+import { TeamStore } from '../../team/team-store';
+import { Membership } from '../membership';
+import { CardPicture } from './card-picture';
+import { MembershipDraft } from './membership-draft';
+import { OwnMembershipFields } from './own-membership-fields';
+import { OwnMembershipSummary } from './own-membership-summary';
+import { OwnMemberships } from './own-memberships';
+
+/** One of the signed-in person's places on the team: to look at, to edit, and to give up. */
+@Component({
+  selector: 'qz-own-membership-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [Avatar, Busy, FailureList, MatButton, OwnMembershipFields, OwnMembershipSummary, PictureEditor],
+  host: {
+    class: 'card',
+    role: 'region',
+    tabindex: '-1',
+    '[attr.aria-label]': 'membership().player_name',
+    '[class.editing]': 'isEditing()',
+  },
+  template: `
+    <qz-failure-list [failure]="failure()" withStatus />
+    <div class="picture">
+      <qz-avatar [path]="picture.shown()" [name]="draft.record().player_name" />
+      @if (isEditing()) {
+        <button
+          matButton="tonal"
+          type="button"
+          [disabled]="picture.isBeingRead()"
+          (click)="showsImageEditor.set(!showsImageEditor())"
+        >
+          {{ showsImageEditor() ? 'Use Selected Image' : 'Open Image Editor' }}
+        </button>
+      }
+    </div>
+    @if (isEditing()) {
+      <div class="editor">
+        <qz-picture-editor [picture]="picture" [isOpen]="showsImageEditor()" />
+        @if (!showsImageEditor()) {
+          <qz-own-membership-fields [draft]="draft" />
+        }
+      </div>
+    } @else {
+      <qz-own-membership-summary [membership]="draft.record()" />
+    }
+    <div class="actions">
+      @if (!isEditing()) {
+        @if (isBusy()) {
+          <qz-busy />
+        }
+        <button matButton type="button" [disabled]="isBusy()" (click)="confirmDeleteMembership()">
+          {{ team.memberships().length > 1 ? 'Remove Player' : 'Leave Team' }}
+        </button>
+        <button matButton="filled" type="button" [disabled]="isBusy()" (click)="show('fields')">Edit</button>
+      } @else if (showsImageEditor()) {
+        <button matButton type="button" (click)="picture.resetProfileImage(); show('fields')">Cancel</button>
+        <button matButton="filled" type="button" [disabled]="picture.isBeingRead()" (click)="show('fields')">
+          Use Selected Image
+        </button>
+      } @else {
+        <button matButton type="button" (click)="cancelMember()">Cancel</button>
+        <button matButton="filled" type="button" (click)="saveMember()">Save</button>
+      }
+    </div>
+  `,
+  styleUrl: './own-membership-card.scss',
+})
+export class OwnMembershipCard {
+  readonly membership = input.required<Membership>();
+
+  private readonly confirmations = inject(ConfirmationModalService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly own = inject(OwnMemberships);
+
+  protected readonly team = inject(TeamStore);
+  protected readonly draft = new MembershipDraft(this.membership);
+  protected readonly picture = new CardPicture(this.membership);
+  protected readonly isEditing = signal(false);
+  protected readonly showsImageEditor = signal(false);
+
+  private readonly saving = formTask(() => this.own.save(this.draft.record(), this.picture.change()), {
+    done: () => this.dropEdits(),
+    failed: (failure) => {
+      if (fieldErrors(failure)['avatar']) this.picture.resetProfileImage();
+      this.show('fields');
+    },
+  });
+  private readonly rereading = formTask(() => this.own.reread(this.membership()));
+  private readonly removal = formTask(() => this.own.remove(this.membership()));
+  private readonly tasks = [this.saving, this.rereading, this.removal];
+
+  protected readonly isBusy = computed(() => this.saving.running() || this.removal.running());
+  protected readonly failure = computed(() => this.tasks.map(({ failure }) => failure()).find(Boolean) ?? null);
+
+  /** The button that was pressed goes with what was shown: the card takes the focus, and its top comes into view. */
+  protected show(side: 'summary' | 'fields'): void {
+    this.isEditing.set(side === 'fields');
+    this.showsImageEditor.set(false);
+    this.element.focus({ preventScroll: true });
+    if (this.element.getBoundingClientRect().top < 0) this.element.scrollIntoView();
+  }
+
+  protected saveMember(): void {
+    this.show('summary');
+    this.start(this.saving);
+  }
+
+  protected cancelMember(): void {
+    this.show('summary');
+    this.dropEdits();
+    this.start(this.rereading);
+  }
+
+  protected confirmDeleteMembership(): void {
+    if (!this.membership().canResign) {
+      const reason = 'You must assign at least one other manager before you leave this team.';
+      this.confirmations.openConfirmation('You are the only Manager', reason, 'Close').subscribe();
+      return;
+    }
+    const question = 'Are you sure you want to remove this membership from this team?';
+    this.confirmations
+      .openConfirmation('Remove Player', question, 'Yes, Remove Membership', 'Cancel')
+      .subscribe(() => this.start(this.removal));
+  }
+
+  private start(next: FormTask<[]>): void {
+    for (const { failure } of this.tasks) failure.set(null);
+    next.run();
+  }
+
+  private dropEdits(): void {
+    this.draft.drop();
+    this.picture.resetProfileImage();
+  }
+}

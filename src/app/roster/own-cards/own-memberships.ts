@@ -1,0 +1,84 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { StateService } from '@uirouter/angular';
+import { Observable, catchError, of, switchMap, tap, throwError } from 'rxjs';
+import { Analytics } from '../../core/analytics/analytics';
+import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import { withRecord, withoutRecord } from '../../core/loading/list-changes';
+import { TeamStore } from '../../team/team-store';
+import { Membership } from '../membership';
+import { MembershipRepository } from '../membership-repository';
+import { isInactive } from '../membership-statuses';
+import { PictureChange } from './card-picture';
+import { EditedMembership } from './edited-membership';
+
+/** Changes the signed-in person's own places on the open team. Whoever has no active one left is led home. */
+@Injectable()
+export class OwnMemberships {
+  private readonly analytics = inject(Analytics);
+  private readonly page = inject(DestroyRef);
+  private readonly repository = inject(MembershipRepository);
+  private readonly states = inject(StateService);
+  private readonly team = inject(TeamStore);
+
+  /** The picture goes first, and the record follows with the version that this gave it. */
+  save(edited: EditedMembership, picture: PictureChange): Observable<Membership> {
+    return this.changePicture(edited, picture).pipe(
+      tap(({ version }) => this.takeVersion(edited.id, version)),
+      switchMap(({ version }) => this.repository.save(this.team.token, { ...edited, version })),
+      tap((saved) => {
+        this.record(AnalyticsEvents.userUpdatedMembership, saved);
+        this.follow((own) => [...withoutRecord(saved)(own), saved]);
+      }),
+    );
+  }
+
+  reread({ id }: Membership): Observable<Membership> {
+    return this.repository.get(this.team.token, id).pipe(tap((stored) => this.follow(withRecord(stored))));
+  }
+
+  remove(membership: Membership): Observable<void> {
+    return this.repository.delete(this.team.token, membership.id).pipe(
+      tap(() => {
+        this.record(AnalyticsEvents.userRemovedMembership, membership);
+        this.follow(withoutRecord(membership));
+      }),
+    );
+  }
+
+  private changePicture({ id, version }: EditedMembership, picture: PictureChange): Observable<{ version: number }> {
+    if (picture === 'keep') return of({ version });
+    const [request, avatar] =
+      picture === 'remove'
+        ? [this.repository.removeAvatar(this.team.token, id), 'Could Not Remove Image, Please Try Again']
+        : [this.repository.uploadAvatar(this.team.token, id, picture), 'Invalid Image, Please Try Again'];
+    return request.pipe(catchError(() => throwError(() => ({ avatar }))));
+  }
+
+  /** Should the record be refused after its picture was taken, the next try needs the new version. */
+  private takeVersion(id: number, version: number): void {
+    this.team.membershipsRead.update((own) => own.map((one) => (one.id === id ? { ...one, version } : one)));
+  }
+
+  private follow(change: (own: Membership[]) => Membership[]): void {
+    this.team.membershipsRead.update(change);
+    if (this.page.destroyed || !this.team.memberships().every(isInactive)) return;
+    void this.states.go('user.home', {}, { reload: true });
+  }
+
+  private record(event: string, membership: Membership): void {
+    this.analytics.record(event, {
+      id: membership.id,
+      dob: membership.dob_string,
+      name: membership.player_name,
+      avatar: membership.avatar_file_path,
+      telephones: membership.telephones,
+      'player group': membership.status_string,
+      'jersey number': membership.player_jersey_number,
+      'is team manager': membership.is_manager,
+      'primary position': membership.primary_position,
+      'secondary position': membership.secondary_position,
+      'emergency contacts': membership.emergency_contacts,
+      'team token': this.team.token,
+    });
+  }
+}

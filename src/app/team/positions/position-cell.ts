@@ -1,0 +1,58 @@
+import { DestroyRef, Directive, ElementRef, effect, inject, input, signal } from '@angular/core';
+import { finalize } from 'rxjs';
+import { RecordSaver } from '../../core/saving/record-saver';
+import { Unsaved, UnsavedEdits } from '../../core/saving/unsaved-edits';
+import { Position } from '../team';
+
+/**
+ * A field of a position that is saved when it is left with another text. Once that is answered, it shows what is
+ * stored, unless someone is typing in it again.
+ */
+@Directive({
+  selector: 'input[qzPositionCell]',
+  host: { '(input)': 'type()', '(blur)': 'send()', '(keydown.enter)': 'send()' },
+})
+export class PositionCell implements Unsaved {
+  readonly saver = input.required<RecordSaver<Position>>({ alias: 'qzPositionCell' });
+  readonly field = input.required<keyof Position>();
+
+  private readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+  private readonly unsaved = inject(UnsavedEdits);
+  private readonly isTyping = signal(false);
+  /** The texts that are on their way, in their order. */
+  private readonly sent = signal<readonly string[]>([]);
+
+  constructor() {
+    effect(() => {
+      const text = this.expected();
+      if (!this.isTyping() && this.element.value !== text) this.element.value = text;
+    });
+    inject(DestroyRef).onDestroy(() => this.send());
+  }
+
+  send(): void {
+    if (!this.isTyping()) return;
+    this.isTyping.set(false);
+    const text = this.element.value.trim();
+    if (text !== this.expected()) this.save(text);
+    this.unsaved.release(this);
+  }
+
+  protected type(): void {
+    this.isTyping.set(true);
+    this.unsaved.hold(this);
+  }
+
+  private expected(): string {
+    return this.sent().at(-1) ?? String(this.saver().stored()[this.field()] ?? '');
+  }
+
+  private save(text: string): void {
+    this.sent.update((texts) => [...texts, text]);
+    this.saver()
+      .change({ [this.field()]: text })
+      .pipe(finalize(() => this.sent.update((texts) => texts.slice(1))))
+      // The row shows a refusal.
+      .subscribe({ error: () => undefined });
+  }
+}

@@ -1,0 +1,69 @@
+import { TestBed } from '@angular/core/testing';
+import { allSent, answer, refuse } from '../../../testing/network';
+import { provideService } from '../../../testing/providers';
+import { field, fill, press, show, textsOf } from '../../../testing/screen';
+import { provideTeam } from '../../../testing/team';
+import { ToastService } from '../../core/toasts/toast-service';
+import { TeamPositions } from './team-positions';
+
+const WING = 'teams/herons/positions/2';
+
+describe('TeamPositions', () => {
+  const toast = vi.fn();
+  const wing = { id: 2, name: 'Wing', min_players: 2, max_players: 4 };
+  const row = () => document.querySelector('tbody') ?? document;
+
+  function edit(label: string, text: string): void {
+    fill(label, text, row());
+    field(label, row()).dispatchEvent(new Event('blur'));
+    TestBed.tick();
+  }
+
+  function open() {
+    TestBed.configureTestingModule({
+      providers: [provideService(), provideTeam({ positions: [wing] }), { provide: ToastService, useValue: { toast } }],
+    });
+    return show(TeamPositions);
+  }
+
+  it('saves changed cells one after another, and leaves alone what is being typed', () => {
+    open();
+    edit('Position', ' Wing ');
+    expect(allSent()).toEqual([]);
+    edit('Position', 'Winger');
+    edit('Min. Players', '');
+    fill('Max. Players', '1', row());
+    expect(answer(`POST ${WING}`, { ...wing, name: 'Winger' })).toEqual({ ...wing, name: 'Winger' });
+    const stored = { ...wing, name: 'Winger', min_players: null };
+    expect(answer(`POST ${WING}`, stored)).toEqual({ ...stored, min_players: '' });
+    expect(field('Max. Players').value).toBe('1');
+  });
+
+  it('shows what is stored after a refusal, and why', () => {
+    open();
+    edit('Position', 'Goalie');
+    refuse(`POST ${WING}`, 422, 'Taken.');
+    answer(`GET ${WING}`, { ...wing, name: 'Flank' });
+    expect(toast).toHaveBeenLastCalledWith('Flank could not be saved.');
+    expect([field('Position', row()).value, textsOf('.failures li')]).toEqual(['Flank', ['Taken.', '422']]);
+  });
+
+  it('saves a cell that goes with its screen', () => {
+    const screen = open();
+    fill('Max. Players', '6', row());
+    screen.destroy();
+    expect(answer(`POST ${WING}`, wing)).toEqual({ ...wing, max_players: '6' });
+  });
+
+  it('adds a position with only the counts that were touched', () => {
+    open();
+    fill('Position', ' Goalie ');
+    fill('Maximum Players', '2');
+    press('Add');
+    expect(answer('POST teams/herons/positions', { id: 3, name: 'Goalie' })).toEqual({
+      name: 'Goalie',
+      max_players: 2,
+    });
+    expect([field('Position').value, textsOf('mat-error'), textsOf('tbody').length]).toEqual(['', [], 2]);
+  });
+});

@@ -1,0 +1,138 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { wireTime } from '../../core/dates/dates';
+import { DayField } from '../../core/dates/day-field';
+import { knownZone } from '../../core/dates/known-zone';
+import { calendarDay, startOfDayIn } from '../../core/dates/wall-clock';
+import { FormFields } from '../../core/fields/form-fields';
+import { FailureList } from '../../core/requests/failure-list';
+import { Draft } from '../../core/requests/record-list';
+import { formTask } from '../../core/tasks/task';
+import { Season } from '../team';
+import { TeamStore } from '../team-store';
+import { SeasonRepository } from './season-repository';
+
+/** One season, or without one the row that adds the next. Its days are those of the team's zone. */
+@Component({
+  selector: 'qz-team-season-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [DayField, FailureList, FormFields, MatButton],
+  host: { class: 'stack' },
+  template: `
+    @let stored = teamSeason();
+    <form [attr.aria-label]="stored?.name ?? 'New Season'" (submit)="$event.preventDefault(); save()">
+      <mat-form-field>
+        <mat-label>Season Name</mat-label>
+        <input
+          #typed
+          matInput
+          required
+          autocomplete="off"
+          [readonly]="isBusy()"
+          [value]="name()"
+          (input)="name.set(typed.value)"
+        />
+      </mat-form-field>
+      <qz-day-field
+        label="Start Date"
+        [inert]="isBusy()"
+        [time]="start()"
+        [zone]="zone()"
+        (picked)="pickStart($event)"
+      />
+      <qz-day-field
+        label="End Date"
+        [inert]="isBusy()"
+        [time]="end()"
+        [zone]="zone()"
+        [earliest]="start() ?? undefined"
+        (picked)="pickEnd($event)"
+      />
+      <div class="actions">
+        <button [matButton]="stored ? 'tonal' : 'filled'" disabledInteractive [disabled]="!entered() || isBusy()">
+          {{ stored ? 'Save' : 'Add Season' }}
+        </button>
+        @if (stored) {
+          <button matButton type="button" [disabled]="isBusy()" (click)="remove(stored)">Delete</button>
+        }
+      </div>
+    </form>
+    <qz-failure-list [failure]="saving.failure() ?? removal.failure()" />
+  `,
+  styles: `
+    form {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 280px), 1fr));
+      align-items: center;
+      gap: 16px;
+
+      @media (min-width: 1100px) {
+        grid-template-columns: minmax(0, 1fr) 304px 304px 160px;
+      }
+    }
+  `,
+})
+export class TeamSeasonForm {
+  readonly teamSeason = input<Season>();
+  readonly saved = output<Season>();
+  readonly removed = output();
+
+  private readonly store = inject(TeamStore);
+  private readonly list = inject(SeasonRepository).of(this.store.token);
+
+  protected readonly zone = computed(() => knownZone(this.store.team().time_zone));
+  protected readonly name = linkedSignal({ source: this.teamSeason, computation: (season) => season?.name ?? '' });
+  protected readonly start = linkedSignal(() => this.dayOf(this.teamSeason()?.start_date));
+  protected readonly end = linkedSignal(() => this.dayOf(this.teamSeason()?.end_date));
+  /** The season to save; undefined while anything is missing. */
+  protected readonly entered = computed(() => {
+    const [name, start, end] = [this.name().trim(), this.start(), this.end()];
+    if (!name || !start || !end) return undefined;
+    return { ...this.teamSeason(), name, start_date: wireTime(start), end_date: wireTime(end) };
+  });
+
+  protected readonly saving = formTask((season: Draft<Season>) => this.list.save(season), {
+    done: (stored) => {
+      if (!this.teamSeason()) this.clear();
+      this.saved.emit(stored);
+    },
+  });
+  protected readonly removal = formTask((season: Season) => this.list.delete(season), {
+    done: () => this.removed.emit(),
+  });
+  protected readonly isBusy = computed(() => this.saving.running() || this.removal.running());
+
+  protected pickStart(day: Date | null): void {
+    if (!day) return;
+    const start = startOfDayIn(this.zone(), day);
+    this.start.set(start);
+    this.end.update((end) => (end && end < start ? null : end));
+  }
+
+  protected pickEnd(day: Date | null): void {
+    if (day) this.end.set(startOfDayIn(this.zone(), day));
+  }
+
+  protected save(): void {
+    const season = this.entered();
+    if (!season || this.isBusy()) return;
+    this.removal.failure.set(null);
+    this.saving.run(season);
+  }
+
+  protected remove(season: Season): void {
+    this.saving.failure.set(null);
+    this.removal.run(season);
+  }
+
+  private clear(): void {
+    this.name.set('');
+    this.start.set(null);
+    this.end.set(null);
+  }
+
+  private dayOf(time: string | undefined): Date | null {
+    const zone = this.zone();
+    return time && zone && Date.parse(time) ? startOfDayIn(zone, calendarDay(time, zone)) : null;
+  }
+}

@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import language from 'icons/language.svg';
+import { Icon } from '../../core/icons/icon';
+import { withRecord, withoutRecord } from '../../core/loading/list-changes';
+import { Loading } from '../../core/loading/loading';
+import { read } from '../../core/loading/read';
+import { Season } from '../team';
+import { TeamStore } from '../team-store';
+import { SeasonRepository } from './season-repository';
+import { TeamSeasonForm } from './team-season-form';
+
+@Component({
+  selector: 'qz-team-seasons',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [Icon, Loading, TeamSeasonForm],
+  host: { class: 'page stack' },
+  template: `
+    <h1 class="with-icon"><mat-icon [svg]="icons.language" />Team Seasons</h1>
+    <p class="hint">
+      This feature allows users to create seasons to keep archives of attendances, statistics and more!
+    </p>
+    <qz-team-season-form class="card" (saved)="keep($event)" />
+    <qz-loading [of]="seasons" what="The seasons" [isEmpty]="seasons.value().length === 0">No seasons yet.</qz-loading>
+    @for (season of seasons.value(); track season.id) {
+      <qz-team-season-form class="card" [teamSeason]="season" (saved)="keep($event)" (removed)="drop(season)" />
+    }
+  `,
+})
+export class TeamSeasons {
+  private readonly list = inject(SeasonRepository).of(inject(TeamStore).token);
+
+  protected readonly icons = { language };
+  protected readonly seasons = read({ stream: () => this.list.all(), defaultValue: [] });
+
+  protected keep(season: Season): void {
+    this.seasons.update(withRecord(season));
+  }
+
+  protected drop(season: Season): void {
+    this.seasons.update(withoutRecord(season));
+  }
+}
