@@ -6,7 +6,8 @@ import { injectSettings } from '../../core/settings/settings';
   selector: 'qz-entrance',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <div class="backdrop" [style.background-image]="picture"></div>
+    <!-- Not a background: browsers ask for those with the page's whole address, a one-tap link's too. -->
+    <img class="backdrop" [src]="images + 'splash.svg'" alt="" fetchpriority="low" />
     <img [src]="images + 'vantreo_logo.svg'" alt="Vantreo Logo" width="250" height="30" />
     <ng-content />
   `,
@@ -26,7 +27,10 @@ import { injectSettings } from '../../core/settings/settings';
       position: fixed;
       inset: 0;
       z-index: -1;
-      background: #000 center / cover;
+      width: 100%;
+      height: 100%;
+      background: #000;
+      object-fit: cover;
     }
 
     img {
@@ -36,5 +40,4 @@ import { injectSettings } from '../../core/settings/settings';
 })
 export class Entrance {
   protected readonly images = `${injectSettings().assetPathPrefix}/themes/kestrune4/images/`;
-  protected readonly picture = `url("${this.images}splash.svg")`;
 }
