@@ -20,7 +20,7 @@ const areas = {
   ],
   'everything else': [
     ...below('', '/league-application', '/discovery/home', `${team}/open`),
-    ...below('/leagues/lakeshore-league', '', '/upload-schedule', '/schedules/spring'),
+    ...below('/leagues/lakeshore-league', '', '/upload-schedule', '/schedules/regular-season'),
     ...below('/vantreo', '', '/library/hockey', '/library/hockey/media/drills/', '/library/hockey/practice-plans/u9/7'),
   ],
 };

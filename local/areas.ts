@@ -13,6 +13,7 @@ import { placesArea } from './places/area';
 import { reportsArea } from './reports/area';
 import { rosterArea } from './roster/area';
 import { scheduleArea } from './schedule/area';
+import { importArea } from './schedule/import/area';
 import { statsArea } from './stats/area';
 import { teamArea } from './team/area';
 import { weatherArea } from './weather/area';
@@ -28,6 +29,7 @@ export const areas: Area[] = [
   chatArea,
   discoveryArea,
   dutiesArea,
+  importArea,
   leaguesArea,
   libraryArea,
   paymentsArea,

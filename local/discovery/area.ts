@@ -2,7 +2,9 @@ import type { PendingMembership } from '../../src/app/discovery/team-application
 import { Area } from '../area';
 import { applicationRoutes } from './applications';
 import { addApplications } from './example';
+import { addOpenTeams } from './open-teams';
 import { ownApplicationRoutes } from './own-applications';
+import { searchRoutes } from './search';
 
 declare module '../club' {
   interface TeamFile {
@@ -12,6 +14,10 @@ declare module '../club' {
 
 export const discoveryArea: Area = {
   teamData: () => ({ applications: [] }),
-  routes: [applicationRoutes, ownApplicationRoutes],
-  examples: [addApplications],
+  routes: [applicationRoutes, ownApplicationRoutes, searchRoutes],
+  examples: [addApplications, addOpenTeams],
+  settings: () => ({
+    appStoreURL: 'https://apps.example.com/vantreo-zave',
+    playStoreURL: 'https://play.example.com/vantreo-zave',
+  }),
 };

@@ -1,4 +1,4 @@
-import type { DiscoverySavedSearch } from '../../src/app/discovery/discovery-saved-search';
+import type { DiscoverySavedSearch } from '../../src/app/discovery/search/saved-search-repository';
 import type { SubscriptionChoice } from '../../src/app/library/user-trainora-repository';
 import type { SurveyStatus } from '../../src/app/promotions/survey-repository';
 import { contentSports } from '../library/content-sports';

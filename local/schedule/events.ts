@@ -59,8 +59,6 @@ export function eventRoutes(service: Service): void {
     remove(call, call.body.event_ids);
     return [];
   });
-  /** Calendar events that a manager left out of an import. */
-  service.manager('POST', '/api/v1/teams/:team/removed_webcal_events', () => undefined);
 }
 
 export const inOrder = <T extends { start_time: string }>(events: T[]): T[] =>

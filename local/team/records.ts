@@ -1,5 +1,6 @@
 import type { Team, TeamProfile } from '../../src/app/team/team';
 import { Club, TeamFile } from '../club';
+import { freeKey } from '../free-key';
 import { member } from '../roster/new-member';
 import { teamFile } from './new-team';
 import { refuse, requireFields } from '../refusal';
@@ -84,12 +85,9 @@ function checkProfile({ activity, ability, age_group, gender, youth_age_group }:
   });
 }
 
-/** "Harbour Herons" becomes "harbour-herons", or "harbour-herons-2" when that is taken. Routes take 100 letters. */
-function freeToken({ teams }: Club, name: string): string {
-  const words = name.toLowerCase().match(/[a-z0-9]+/g) ?? ['team'];
-  const wanted = words.join('-').slice(0, 60);
-  const taken = new Set(teams.map(({ team }) => team.token));
-  let token = wanted;
-  for (let count = 2; taken.has(token); count++) token = `${wanted}-${count}`;
-  return token;
-}
+const freeToken = ({ teams }: Club, name: string) =>
+  freeKey(
+    name,
+    'team',
+    teams.map(({ team }) => team.token),
+  );

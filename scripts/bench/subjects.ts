@@ -1,6 +1,8 @@
 import { adding } from './adding';
 import { chat } from './chat';
+import { discovery } from './discovery';
 import { firstLoad } from './first-load';
+import { imports } from './import';
 import { library } from './library';
 import { Measurement } from './measurement';
 import { roster } from './roster';
@@ -10,7 +12,9 @@ export const subjects: Record<string, Measurement[]> = {
   // One a line, by name.
   adding,
   chat,
+  discovery,
   'first-load': firstLoad,
+  import: imports,
   library,
   roster,
 };

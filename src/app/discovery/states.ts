@@ -1,5 +1,5 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
-import { comingSoon } from '../shell/coming-soon-screen';
+import { screen } from '../core/navigation/screen';
 import { startsLoadingCurrentUserIfAny, userMenu, userTeams } from '../shell/menus/views';
 
 /** Open to everyone. */
@@ -9,12 +9,18 @@ export const discoveryStates: Ng2StateDeclaration[] = [
     url: '/discovery/home',
     params: { activity: null },
     resolve: [userTeams, startsLoadingCurrentUserIfAny],
-    views: { 'user-menu': userMenu(), main: comingSoon() },
+    views: {
+      'user-menu': userMenu(),
+      main: screen(() => import('./search/team-discovery').then((m) => m.TeamDiscovery)),
+    },
   },
   {
     name: 'openteam',
     url: '/teams/{team_token:[^/]+}/open',
     resolve: [startsLoadingCurrentUserIfAny],
-    views: { 'user-menu': userMenu(), main: comingSoon() },
+    views: {
+      'user-menu': userMenu(),
+      main: screen(() => import('./application/open-team-page').then((m) => m.OpenTeamPage)),
+    },
   },
 ];

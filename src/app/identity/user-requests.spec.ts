@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { itSends } from '../../testing/sent-requests';
-import { DiscoverySavedSearchRepository } from '../discovery/discovery-saved-search';
+import { DiscoverySavedSearchRepository } from '../discovery/search/saved-search-repository';
 import { UserTrainoraRepository } from '../library/user-trainora-repository';
 import { UserPaymentRepository } from '../payments/user-payment-repository';
 import { SurveyRepository } from '../promotions/survey-repository';
@@ -28,7 +28,7 @@ itSends([
     () => events().userEventsByDateRange(new Date(60_999), new Date(120_000)),
   ],
   ['GET identity/self/transactions', () => TestBed.inject(UserPaymentRepository).transactions()],
-  ['DELETE identity/self/discovery/savedSearch', () => TestBed.inject(DiscoverySavedSearchRepository).own.delete()],
+  ['DELETE identity/self/discovery/savedSearch', () => TestBed.inject(DiscoverySavedSearchRepository).delete()],
   ['GET identity/self/survey-statuses/7', () => TestBed.inject(SurveyRepository).ownStatus(7).get()],
   ['GET identity/self/trainora/hockey/default-division', () => library().defaultDivision('hockey').get()],
   [

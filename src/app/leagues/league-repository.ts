@@ -12,4 +12,8 @@ export class LeagueRepository {
   getLeaguesForUser(): Observable<League[]> {
     return this.server.get(this.api`/api/v1/identity/self/leagues`).list();
   }
+
+  getLeague(token: string): Observable<League> {
+    return this.server.get(this.api`/api/v3/leagues/${token}`).record();
+  }
 }

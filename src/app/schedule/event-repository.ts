@@ -18,10 +18,10 @@ export interface SaveOptions {
 }
 
 /** What an import knows of an event. */
-export interface ImportedEvent {
+export interface ImportedEvent<Time = Date> {
   title: string;
-  start_time: Date;
-  end_time: Date;
+  start_time: Time;
+  end_time: Time;
   event_location: EventLocation;
 }
 
@@ -68,7 +68,7 @@ export class EventRepository {
     return this.server.post(address, { ...record, ...options }).record();
   }
 
-  saveBatch(teamToken: string, events: ImportedEvent[]): Observable<TeamEvent[]> {
+  saveBatch(teamToken: string, events: readonly ImportedEvent<Date | string>[]): Observable<TeamEvent[]> {
     return this.server.post(this.api`/api/v1/teams/${teamToken}/events`, { events }).list();
   }
 

@@ -1,7 +1,6 @@
 import { Ng2StateDeclaration, ParamDeclaration, Transition } from '@uirouter/angular';
 import { lateGuard, lateResolve, lateStore } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
-import { comingSoon } from '../shell/coming-soon-screen';
 import { managersOnly } from '../team/managers-only';
 
 /** Belongs to one opening of an event: it neither carries over to the next event nor rebuilds the page when it goes. */
@@ -56,7 +55,12 @@ export const scheduleStates: Ng2StateDeclaration[] = [
     onEnter: planning,
     views: { 'team-center@team': screen(() => import('./editor/new-event-page').then((m) => m.NewEventPage)) },
   },
-  { name: 'team.events.import', url: '/import', onEnter: managersOnly, views: { 'team-center@team': comingSoon() } },
+  {
+    name: 'team.events.import',
+    url: '/import',
+    onEnter: managersOnly,
+    views: { 'team-center@team': screen(() => import('./import/import-page').then((m) => m.ImportPage)) },
+  },
   {
     name: 'team.events.edit',
     url: '/{eventId:[0-9]+}/edit',

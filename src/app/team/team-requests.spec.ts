@@ -3,7 +3,7 @@ import { itSends } from '../../testing/sent-requests';
 import { ActivityLogRepository } from '../chat/activity-log-repository';
 import { TeamApplicationRepository } from '../discovery/team-application-repository';
 import { DutyRepository } from '../duties/duty-repository';
-import { RemovedEventsRepository } from '../schedule/import/removed-events-repository';
+import { RemovedEventsRepository } from '../schedule/import/calendar/removed-events-repository';
 import { TeamStatRepository } from '../stats/team-stat-repository';
 import { PositionRepository } from './positions/position-repository';
 

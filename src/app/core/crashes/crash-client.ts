@@ -6,6 +6,7 @@ import {
   init,
   linkedErrorsIntegration,
 } from '@sentry/browser';
+import { withoutFeedSecrets } from '../links/feed-secret';
 import { withoutLinkTokens } from '../navigation/link-tokens';
 import { Settings } from '../settings/settings';
 
@@ -24,7 +25,7 @@ export function connect({ crashReportsURL, assets_version, env }: Settings): (er
     ],
     beforeSend: ({ exception, breadcrumbs, request, ...event }) => ({
       ...event,
-      ...withoutLinkTokens({ exception, breadcrumbs, request }),
+      ...withoutFeedSecrets(withoutLinkTokens({ exception, breadcrumbs, request })),
       extra: undefined, // the fields of a failure: they may tell of people
     }),
   });

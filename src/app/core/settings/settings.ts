@@ -25,6 +25,13 @@ export interface Settings {
   shareEmail: string;
   appStoreURL: string;
   playStoreURL: string;
+  /** The outside league's page of schedules. */
+  ashlSchedulesURL: string;
+  /** Templates of schedules that don't come with the web site; each link shows only when it is set. */
+  teamSheetsTemplateURL: string;
+  teamNumbersTemplateURL: string;
+  leagueSheetsTemplateURL: string;
+  leagueNumbersTemplateURL: string;
   assets_version: string;
   api_version: string;
   /** The name of the environment; compare it with `Environment`. */
@@ -86,6 +93,11 @@ export function readSettings(page: Document): Settings {
     shareEmail: meta('shareEmail'),
     appStoreURL: link('appStoreURL'),
     playStoreURL: link('playStoreURL'),
+    ashlSchedulesURL: link('ashlSchedulesURL'),
+    teamSheetsTemplateURL: link('teamSheetsTemplateURL'),
+    teamNumbersTemplateURL: link('teamNumbersTemplateURL'),
+    leagueSheetsTemplateURL: link('leagueSheetsTemplateURL'),
+    leagueNumbersTemplateURL: link('leagueNumbersTemplateURL'),
     assets_version: meta('assets_version'),
     api_version: meta('api_version'),
     env: meta('env'),

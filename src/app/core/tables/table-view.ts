@@ -1,4 +1,4 @@
-import { Signal, computed, linkedSignal, signal } from '@angular/core';
+import { Signal, WritableSignal, computed, linkedSignal, signal } from '@angular/core';
 
 /** What is missing comes first, and numbers come before texts. */
 type SortValue = string | number | boolean | null | undefined;
@@ -33,8 +33,8 @@ const collator = new Intl.Collator(undefined, { sensitivity: 'base' });
 /** What a person sees of a long list: searched, sorted, and a page at a time. */
 export class TableView<T extends object> {
   readonly query = signal('');
-  readonly sorting = signal<Sorting>({ column: '', isDescending: false });
-  readonly pageLength = signal(25);
+  readonly sorting: WritableSignal<Sorting>;
+  readonly pageLength: WritableSignal<number>;
   /** The row that someone works in: until they leave it, no row moves, whatever changes. */
   readonly inUse = signal<T | null>(null);
 
@@ -63,8 +63,8 @@ export class TableView<T extends object> {
   });
 
   constructor(private readonly options: TableOptions<T>) {
-    if (options.sorting) this.sorting.set(options.sorting);
-    this.pageLength.set(options.pageLength ?? 25);
+    this.sorting = signal(options.sorting ?? { column: '', isDescending: false });
+    this.pageLength = signal(options.pageLength ?? 25);
   }
 
   search(query: string): void {

@@ -3,6 +3,7 @@ import { injectIsWide } from '../../core/layout/wide';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { PartFailed } from '../../core/loading/part-failed';
 import { injectSettings } from '../../core/settings/settings';
+import { DiscoveryCard } from '../../discovery/discovery-card';
 import { TrainoraCard } from '../../library/home/trainora-card';
 import { EventCreateCard } from '../../schedule/list/event-create-card';
 import { UserUpcomingEventsCardPreview } from '../upcoming/upcoming-events-card-preview';
@@ -19,6 +20,7 @@ import { HomeTeams } from './home-teams';
   selector: 'qz-user-home',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    DiscoveryCard,
     EventCreateCard,
     HomeTeams,
     LoadFailed,
@@ -68,6 +70,10 @@ import { HomeTeams } from './home-teams';
             <qz-trainora-card />
           </section>
         }
+        <section>
+          <h2 class="section-heading">Find A Team</h2>
+          <qz-discovery-card />
+        </section>
         @if (isManager() && hasEvents()) {
           <section>
             <h2 class="section-heading">Create Event</h2>

@@ -36,6 +36,7 @@ export class EventDataService {
 
   /** Nothing, when there is no such place. */
   private locate(address: string): Observable<EventLocation | undefined> {
+    if (address.trim() === '') return of(undefined);
     return this.locations.getAddressDetails(address).pipe(
       catchError(({ error, noResults }: AddressFailure) =>
         noResults ? of(undefined) : throwError(() => rowFailure(error)),

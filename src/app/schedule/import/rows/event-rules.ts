@@ -1,7 +1,7 @@
 import { ImportedEvent } from '../../event-repository';
 
 /** An event of a league's schedule; its teams are names. */
-export interface LeagueEvent extends ImportedEvent {
+export interface LeagueEvent<Time = Date> extends ImportedEvent<Time> {
   division?: string;
   team_one?: string;
   team_two?: string;

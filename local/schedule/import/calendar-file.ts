@@ -1,0 +1,46 @@
+import type { DateWithTimeZone, EventInstance, ParameterValue } from 'node-ical';
+import { wireTime } from '../../../src/app/core/dates/dates';
+import { atWallClock } from '../../../src/app/core/dates/wall-clock';
+import type { WebCalImportEvent } from '../../../src/app/schedule/import/calendar/web-cal-import-event';
+import { refuse } from '../../refusal';
+
+const YEAR = 365 * 86_400_000;
+
+/** What a calendar holds from now on, each repetition by itself. A series is followed for a year. */
+export async function futureEvents(text: string, zone: string): Promise<WebCalImportEvent[]> {
+  if (!text.includes('BEGIN:VCALENDAR')) throw refuse(400, 'This is not a calendar.');
+  // Only now: the service starts sooner without it.
+  const { default: ical } = await import('node-ical');
+  const from = new Date();
+  try {
+    return Object.values(ical.sync.parseICS(text))
+      .flatMap((entry) => (entry?.type === 'VEVENT' && entry.start ? [entry] : []))
+      .flatMap((event) =>
+        ical.expandRecurringEvent(event, { from, to: new Date(+from + (event.rrule ? 1 : 100) * YEAR) }),
+      )
+      .filter(({ event }) => event.status !== 'CANCELLED')
+      .map((instance) => importEventOf(instance, zone || 'UTC'));
+  } catch {
+    throw refuse(400, 'The calendar could not be read.');
+  }
+}
+
+function importEventOf({ start, end, summary, event, isFullDay }: EventInstance, zone: string) {
+  const moment = (time: DateWithTimeZone) => wireTime(isFullDay || !event.start.tz ? onClocksOf(zone, time) : time);
+  const [location, ...address] = textOf(event.location).split('\n');
+  return {
+    uid: event.uid,
+    date: moment(start),
+    start_time: moment(start),
+    end_time: moment(end),
+    title: textOf(summary),
+    description: textOf(event.description),
+    location,
+    location_address: address.join(', ') || location,
+  };
+}
+
+/** Whole days and times without a zone are the team's. The parser gives them on this machine's clock. */
+const onClocksOf = (zone: string, time: Date) => atWallClock(new Date(+time - time.getTimezoneOffset() * 60_000), zone);
+
+const textOf = (value: ParameterValue | undefined) => (typeof value === 'object' ? value.val : (value ?? ''));

@@ -1,0 +1,25 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { DistanceUnit } from '../../core/places/distance';
+import { Point } from '../../core/places/place';
+import { Server } from '../../core/requests/server';
+import { ServerRouter } from '../../core/requests/server-router';
+import { DiscoveryTeam } from './discovery-team';
+
+export interface SearchArea {
+  point: Point;
+  distance: string;
+  unit: DistanceUnit;
+}
+
+@Injectable({ providedIn: 'root' })
+export class DiscoveryRepository {
+  private readonly server = inject(Server);
+  private readonly router = inject(ServerRouter);
+
+  /** All open teams there: filters are the page's affair. */
+  search({ point, distance, unit }: SearchArea): Observable<DiscoveryTeam[]> {
+    const query = { latitude: point.lat, longitude: point.lng, distance, distanceUnit: unit };
+    return this.server.get(this.router.generate('KestruneDiscoveryBundle_location_search_v1', query)).list();
+  }
+}

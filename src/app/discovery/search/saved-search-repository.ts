@@ -1,0 +1,39 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { DistanceUnit } from '../../core/places/distance';
+import { injectApi } from '../../core/requests/api';
+import { Server } from '../../core/requests/server';
+
+/** A person's one saved search for teams. There is one when it has a point. */
+export interface DiscoverySavedSearch {
+  lat?: number;
+  lng?: number;
+  activity?: string;
+  gender?: string;
+  ability?: string;
+  age_group?: string;
+  distance?: number | string;
+  distance_unit?: DistanceUnit;
+  /** The wanted team's name, as it is sent. */
+  name?: string;
+  /** The same, as it is answered. */
+  team_name?: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class DiscoverySavedSearchRepository {
+  private readonly server = inject(Server);
+  private readonly address = injectApi()`/api/v1/identity/self/discovery/savedSearch`;
+
+  get(): Observable<DiscoverySavedSearch> {
+    return this.server.get(this.address).recordOrEmpty();
+  }
+
+  save(search: DiscoverySavedSearch): Observable<void> {
+    return this.server.post(this.address, search).done();
+  }
+
+  delete(): Observable<void> {
+    return this.server.delete(this.address).done();
+  }
+}

@@ -1,0 +1,103 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MatIconButton } from '@angular/material/button';
+import { StateService } from '@uirouter/angular';
+import remove from 'icons/delete.svg';
+import { Observable, switchMap, tap } from 'rxjs';
+import { FormatDateTime } from '../../core/dates/date-pipes';
+import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
+import { Icon } from '../../core/icons/icon';
+import { Loading } from '../../core/loading/loading';
+import { read } from '../../core/loading/read';
+import { task } from '../../core/tasks/task';
+import { CurrentUser } from '../../identity/current-user';
+import { League } from '../league';
+import { LeagueAnalyticsService } from '../league-analytics-service';
+import { LeagueStore } from '../league-store';
+import { injectTold } from '../told';
+import { LeagueAdmin, LeagueAdminRepository } from './league-admin-repository';
+
+/** Administrators can give up their own access, and nobody else's. */
+@Component({
+  selector: 'qz-league-admins',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FormatDateTime, Icon, Loading, MatIconButton],
+  template: `
+    <qz-loading what="The league admins" [of]="admins" [isEmpty]="admins.value().length === 0">
+      There are no league admins.
+    </qz-loading>
+    @if (admins.value().length > 0) {
+      <table class="table" aria-label="League Admins">
+        <thead>
+          <tr>
+            <th>Name</th>
+            <th>Date Approved</th>
+            <th class="number">Actions</th>
+          </tr>
+        </thead>
+        <tbody>
+          @for (admin of admins.value(); track admin.id) {
+            <tr>
+              <td>{{ admin.user_name }}</td>
+              <td>{{ admin.created_at | qzFormatDateTime: 'MMMM d, yyyy' }}</td>
+              <td class="number tight">
+                @if (user.isSignedIn() && admin.user_id === user.user().id) {
+                  <button
+                    matIconButton
+                    type="button"
+                    aria-label="Delete"
+                    disabledInteractive
+                    [disabled]="removal.running()"
+                    (click)="removal.run(admin)"
+                  >
+                    <mat-icon [svg]="icons.remove" />
+                  </button>
+                }
+              </td>
+            </tr>
+          }
+        </tbody>
+      </table>
+    }
+  `,
+  styleUrl: '../named-rows.scss',
+})
+export class LeagueAdmins {
+  private readonly league = inject(LeagueStore).loaded;
+  private readonly repository = inject(LeagueAdminRepository);
+  private readonly confirmations = inject(ConfirmationModalService);
+  private readonly analytics = inject(LeagueAnalyticsService);
+  private readonly states = inject(StateService);
+  private readonly told = injectTold();
+
+  protected readonly user = inject(CurrentUser);
+  protected readonly icons = { remove };
+  protected readonly admins = read({
+    stream: () => this.league.pipe(switchMap((league) => this.repository.getAdminsForLeague(league))),
+    defaultValue: [],
+  });
+  protected readonly removal = task(
+    (admin: LeagueAdmin) => this.confirmedLeague().pipe(switchMap((league) => this.remove(league, admin))),
+    { done: () => this.states.go('user.home', {}, { reload: true }) },
+  );
+
+  private confirmedLeague(): Observable<League> {
+    return this.confirmations
+      .openConfirmation(
+        'Remove League Access',
+        'Are you sure you want to remove yourself as a League Administrator? This removes your league scheduling privileges.',
+        'Yes, Delete',
+        'Cancel',
+      )
+      .pipe(switchMap(() => this.league));
+  }
+
+  private remove(league: League, admin: LeagueAdmin): Observable<void> {
+    return this.repository.delete(league, admin).pipe(
+      this.told(
+        'You have successfully removed yourself as a league administrator.',
+        'There was an error while removing your privileges, please try again later.',
+      ),
+      tap(() => this.analytics.trackDeletedAdmin(league, admin)),
+    );
+  }
+}

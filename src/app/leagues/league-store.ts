@@ -1,0 +1,31 @@
+import { Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { StateService, Transition } from '@uirouter/angular';
+import { EMPTY, catchError, shareReplay } from 'rxjs';
+import { ToastService } from '../core/toasts/toast-service';
+import { LeagueRepository } from './league-repository';
+
+/** The league whose area is visited. Its screens show at once, and wait for it where they need its `id`. */
+@Injectable()
+export class LeagueStore {
+  private readonly states = inject(StateService);
+  private readonly toasts = inject(ToastService);
+
+  /** Gives the league once it is there, and ends without it when it never will be. */
+  readonly loaded = inject(LeagueRepository)
+    .getLeague(inject(Transition).params()['league_token'])
+    .pipe(
+      catchError(() => this.leave()),
+      takeUntilDestroyed(),
+      shareReplay(1),
+    );
+  readonly league = toSignal(this.loaded);
+
+  private leave() {
+    this.states.go('leagueAdminApplication', {}, { location: 'replace' });
+    this.toasts.toast(
+      'We could not find that league, either select you league from the side menu or apply for a new one!',
+    );
+    return EMPTY;
+  }
+}

@@ -1,0 +1,44 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { injectApi } from '../../core/requests/api';
+import { Server } from '../../core/requests/server';
+import { LeagueEvent } from '../../schedule/import/rows/event-rules';
+import { League } from '../league';
+import { withUtcTexts } from './utc-texts';
+
+/** Never changed once it is uploaded. */
+export interface LeagueSchedule {
+  /** No two of a league have the same. */
+  name: string;
+  /** Its key in addresses. */
+  serialized_name: string;
+  created_at: string;
+  league?: League | null;
+}
+
+@Injectable({ providedIn: 'root' })
+export class LeagueScheduleRepository {
+  private readonly server = inject(Server);
+  private readonly api = injectApi();
+
+  getLeagueSchedulesForLeague({ id }: League): Observable<LeagueSchedule[]> {
+    return this.server.get(this.api`/api/v1/leagues/${id}/schedules`).list();
+  }
+
+  getLeagueSchedule({ id }: League, serializedName: string): Observable<LeagueSchedule> {
+    return this.server.get(this.api`/api/v1/leagues/${id}/schedules/${serializedName}`).record();
+  }
+
+  getLeagueScheduleEvents({ id }: League, { serialized_name }: LeagueSchedule): Observable<LeagueEvent<string>[]> {
+    return this.server.get(this.api`/api/v1/leagues/${id}/schedules/${serialized_name}/events`).list();
+  }
+
+  save({ id }: League, events: readonly LeagueEvent[], name: string | undefined): Observable<LeagueSchedule> {
+    const body = { events: events.map(withUtcTexts), schedule_name: name };
+    return this.server.post(this.api`/api/v1/leagues/${id}/schedules`, body).record();
+  }
+
+  delete({ id }: League, { serialized_name = '' }: LeagueSchedule): Observable<void> {
+    return this.server.delete(this.api`/api/v1/leagues/${id}/schedules/${serialized_name}`).done();
+  }
+}

@@ -1,0 +1,16 @@
+import { inject } from '@angular/core';
+import { EMPTY, MonoTypeOperatorFunction, catchError, pipe, tap } from 'rxjs';
+import { ToastService } from '../core/toasts/toast-service';
+
+/** Has a write tell its outcome in fixed words, also to someone who has left. After a failure it ends without a value. */
+export function injectTold(): <T>(success: string, failure: string) => MonoTypeOperatorFunction<T> {
+  const toasts = inject(ToastService);
+  return (success, failure) =>
+    pipe(
+      tap(() => toasts.toast(success)),
+      catchError(() => {
+        toasts.toast(failure);
+        return EMPTY;
+      }),
+    );
+}

@@ -1,0 +1,80 @@
+import { TestBed } from '@angular/core/testing';
+import { StateService } from '@uirouter/angular';
+import { allSent, answer, refuse } from '../../../../testing/network';
+import { provideService } from '../../../../testing/providers';
+import { provideTeam } from '../../../../testing/team';
+import { Analytics } from '../../../core/analytics/analytics';
+import { ToastService } from '../../../core/toasts/toast-service';
+import { CalendarImport } from './calendar-import';
+import { readCalendarTime } from './web-cal-import-event';
+
+const game = {
+  uid: 'a',
+  title: 'Game',
+  date: '2031-05-12',
+  start_time: '2031-05-12T22:00:00Z',
+  end_time: '2031-05-12T23:30:00Z',
+};
+const ADD = 'POST teams/herons/events/import/add';
+
+function fetched(time_zone: string, events: object[]) {
+  const [go, record, toast] = [vi.fn(), vi.fn(), vi.fn()];
+  TestBed.configureTestingModule({
+    providers: [
+      provideService(),
+      provideTeam({ team: { time_zone } }),
+      CalendarImport,
+      { provide: StateService, useValue: { go } },
+      { provide: Analytics, useValue: { record } },
+      { provide: ToastService, useValue: { toast } },
+    ],
+  });
+  const calendar = TestBed.inject(CalendarImport);
+  calendar.webcalUrl.set('webcal://cal.test/secret');
+  calendar.getEventsFromUrl();
+  TestBed.tick();
+  answer('GET team/herons/events/import/webcal?webcal=webcal://cal.test/secret', events);
+  return { calendar, go, record, toast };
+}
+
+describe('a calendar import', () => {
+  it.each([
+    ['America/Toronto', '2031-05-12T18:00:00-04:00'],
+    ['UTC', '2031-05-12T22:00:00+00:00'],
+    ['', game.start_time],
+    ['Mars/Olympus', game.start_time],
+  ])('sends the times of a team in "%s" as %s', (zone, start_time) => {
+    const { calendar } = fetched(zone, [game]);
+    calendar.importEvents();
+    expect(answer(ADD, {})).toMatchObject([{ uid: 'a', date: game.date, start_time }]);
+  });
+
+  it("takes a bare day for the device's own", () => {
+    expect(readCalendarTime('2031-05-12')).toEqual(new Date(2031, 4, 12));
+  });
+
+  it('moves on when only the removed events are refused, and imports once', () => {
+    const { calendar, go, record, toast } = fetched('', [game, { ...game, uid: 'b' }]);
+    calendar.remove(calendar.rows.value()[0]);
+    calendar.importEvents();
+    expect(answer(ADD, {})).toEqual([{ ...game, uid: 'b' }]);
+    refuse('POST teams/herons/removed_webcal_events');
+    calendar.importEvents();
+
+    expect(allSent()).toEqual([]);
+    expect(toast).toHaveBeenCalledOnce();
+    expect(go.mock.calls).toEqual([['team.events']]);
+    expect(record.mock.calls[0][1]).toEqual({
+      url: 'webcal://cal.test',
+      'team token': 'herons',
+      'number of events imported': 1,
+    });
+  });
+
+  it('keeps its list when a file is too large', () => {
+    const { calendar } = fetched('', [game]);
+    calendar.getEventsFromFile({ size: 4_000_001 } as File);
+    expect(calendar.objection()).toContain('too large');
+    expect(calendar.rows.value()).toHaveLength(1);
+  });
+});

@@ -1,0 +1,119 @@
+import { Injectable, WritableSignal, computed, inject, signal } from '@angular/core';
+import { Observable, catchError, concatMap, map, of, tap } from 'rxjs';
+import { Analytics } from '../../../core/analytics/analytics';
+import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
+import { schemeAndHost } from '../../../core/links/feed-secret';
+import { read } from '../../../core/loading/read';
+import { ToastService } from '../../../core/toasts/toast-service';
+import { TeamStore } from '../../../team/team-store';
+import { importTask } from '../import-task';
+import { ImportRepository } from './import-repository';
+import { RemovedEventsRepository } from './removed-events-repository';
+import {
+  WebCalImportEvent,
+  inZone,
+  lacksRequiredField,
+  processEventTimes,
+  readCalendarTime,
+} from './web-cal-import-event';
+
+const LARGEST_FILE = 4_000_000;
+
+/** A row of the list. Its event is a signal of its own: an edit concerns no other row. */
+export interface ListedEvent {
+  day: number;
+  event: WritableSignal<WebCalImportEvent>;
+}
+
+type WebCalSource = { feed: string } | { file: File };
+
+/** The events of one calendar, from their fetching to their import. */
+@Injectable()
+export class CalendarImport {
+  private readonly store = inject(TeamStore);
+  private readonly repository = inject(ImportRepository);
+  private readonly removedRepository = inject(RemovedEventsRepository);
+  private readonly analytics = inject(Analytics);
+  private readonly toasts = inject(ToastService);
+
+  private readonly source = signal<WebCalSource | undefined>(undefined);
+  private readonly importing = importTask(() => this.send(), 'team.events');
+  private removedEvents: WebCalImportEvent[] = [];
+
+  readonly webcalUrl = signal('');
+  readonly rows = read({ params: this.source, stream: ({ params }) => this.fetch(params), defaultValue: [] });
+  readonly loading = computed(() => this.rows.isLoading() || this.importing.running());
+  /** What is wrong before the service is even asked. */
+  readonly objection = signal('');
+  readonly failure = computed(() => (this.objection() ? null : (this.rows.failure() ?? this.importing.failure())));
+
+  getEventsFromUrl(): void {
+    const feed = this.webcalUrl().trim();
+    if (feed && !this.loading()) this.startOver({ feed });
+  }
+
+  getEventsFromFile(file: File): void {
+    if (this.loading()) return;
+    if (file.size > LARGEST_FILE) return this.objection.set('That file is too large. Maximum file upload size is 4MB.');
+    this.webcalUrl.set('');
+    this.startOver({ file });
+  }
+
+  remove(row: ListedEvent): void {
+    this.removedEvents.push(row.event());
+    this.rows.update((rows) => rows.filter((other) => other !== row));
+  }
+
+  importEvents(): void {
+    const isIncomplete = this.rows.value().some(({ event }) => lacksRequiredField(event()));
+    this.objection.set(isIncomplete ? 'Please input the required fields of all events.' : '');
+    if (!isIncomplete) this.importing.run();
+  }
+
+  private startOver(source: WebCalSource): void {
+    this.objection.set('');
+    this.importing.failure.set(null);
+    this.removedEvents = [];
+    this.source.set(source);
+  }
+
+  private fetch(source: WebCalSource): Observable<ListedEvent[]> {
+    const { token, time_zone } = this.store.team();
+    const events =
+      'feed' in source
+        ? this.repository.getWebCalEvents(token, source.feed)
+        : this.repository.getEventsFromIcsFile(token, source.file);
+    return events.pipe(map((all) => processEventTimes(all, time_zone).map(listed)));
+  }
+
+  private send(): Observable<unknown> {
+    const { token, time_zone } = this.store.team();
+    const events = this.rows.value().map(({ event }) => inZone(event(), time_zone));
+    const properties = { 'team token': token, 'number of events imported': events.length };
+    const imported = this.repository.importEvents(token, events);
+    if ('file' in (this.source() ?? {})) {
+      return imported.pipe(tap(() => this.analytics.record(AnalyticsEvents.teamImportedEventsFromICSFile, properties)));
+    }
+    return imported.pipe(
+      tap(() => this.analytics.record(AnalyticsEvents.webCal, { url: schemeAndHost(this.webcalUrl()), ...properties })),
+      concatMap(() => this.reportRemoved(token)),
+    );
+  }
+
+  /** Never fails: the events are in by now. */
+  private reportRemoved(token: string): Observable<unknown> {
+    if (this.removedEvents.length === 0) return of(null);
+    return this.removedRepository.save(token, this.removedEvents).pipe(
+      catchError(() => {
+        this.toasts.toast('Your events were imported, but those that you removed may come back with the feed.');
+        return of(null);
+      }),
+    );
+  }
+}
+
+/** Rows without a day come first: they keep the others from being imported. */
+const listed = (event: WebCalImportEvent): ListedEvent => ({
+  day: +readCalendarTime(event.date) || 0,
+  event: signal(event),
+});

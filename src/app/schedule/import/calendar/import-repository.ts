@@ -1,0 +1,26 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { injectApi } from '../../../core/requests/api';
+import { Server } from '../../../core/requests/server';
+import { WebCalImportEvent } from './web-cal-import-event';
+
+/** The service reads calendars below "team" and takes their events below "teams". */
+@Injectable({ providedIn: 'root' })
+export class ImportRepository {
+  private readonly server = inject(Server);
+  private readonly api = injectApi();
+
+  getWebCalEvents(token: string, webcal: string): Observable<WebCalImportEvent[]> {
+    return this.server.get(this.api`/api/v1/team/${token}/events/import/webcal`, { params: { webcal } }).list();
+  }
+
+  getEventsFromIcsFile(token: string, file: File): Observable<WebCalImportEvent[]> {
+    const form = new FormData();
+    form.append('ics', file);
+    return this.server.post(this.api`/api/v1/team/${token}/events/import/ics`, form).list();
+  }
+
+  importEvents(token: string, events: WebCalImportEvent[]): Observable<void> {
+    return this.server.post(this.api`/api/v1/teams/${token}/events/import/add`, events).done();
+  }
+}

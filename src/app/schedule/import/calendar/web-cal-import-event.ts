@@ -1,0 +1,43 @@
+import { tzOffset } from '@date-fns/tz';
+import { isValid } from 'date-fns/isValid';
+import { parseISO } from 'date-fns/parseISO';
+import { formatInZone } from '../../../core/dates/dates';
+
+/** An event as the service read it from a calendar. It goes back with whatever else it holds. */
+export interface WebCalImportEvent {
+  date?: string | null;
+  start_time?: string | null;
+  end_time?: string | null;
+  title?: string | null;
+  description?: string | null;
+  location?: string | null;
+  location_address?: string | null;
+  /** The device's clock and the team's differ then. */
+  showTeamTime?: true;
+}
+
+/** Without an offset it is the device's time, also for a bare day, which `Date` would take for one in UTC. */
+export function readCalendarTime(text: string | null | undefined): Date {
+  const time = parseISO(text ?? '');
+  return isValid(time) ? time : new Date(text ?? NaN);
+}
+
+/** Marks the events whose start needs the team's time beside it. */
+export function processEventTimes(events: WebCalImportEvent[], zone: string): WebCalImportEvent[] {
+  if (!zone) return events;
+  return events.map((event) => {
+    const ofTeam = tzOffset(zone, readCalendarTime(event.start_time));
+    const ofDevice = -readCalendarTime(event.date).getTimezoneOffset();
+    return Number.isNaN(ofTeam) || ofTeam === ofDevice ? event : { ...event, showTeamTime: true };
+  });
+}
+
+export const lacksRequiredField = ({ date, title, start_time, end_time }: WebCalImportEvent): boolean =>
+  !date || !title || !start_time || !end_time;
+
+/** The same moments, written with the zone's offset; as they came where there is no zone. */
+export function inZone(event: WebCalImportEvent, zone: string): WebCalImportEvent {
+  const written = (time?: string | null) =>
+    formatInZone(readCalendarTime(time), zone, "yyyy-MM-dd'T'HH:mm:ssxxx") || time;
+  return { ...event, start_time: written(event.start_time), end_time: written(event.end_time) };
+}

@@ -1,0 +1,64 @@
+import { TestBed } from '@angular/core/testing';
+import { of, throwError } from 'rxjs';
+import { LocationService } from '../../../core/places/location-service';
+import { ChosenSchedule } from './chosen-schedule';
+import { teamColumns } from './csv-columns';
+import { CsvEventDataService } from './csv-event-data-service';
+
+const LARGEST = 50_000;
+const game = (address: string, start = '7:30 pm') => `Game,2031/02/05,${start},2031/02/05,9:00 pm,Rink,${address},kept`;
+
+function setUp() {
+  const getAddressDetails = vi.fn((address: string) =>
+    address === 'Rink Road'
+      ? of({ address, googleMapsPlaceId: 'rink', location: { lat: 43, lng: -79 } })
+      : throwError(() => ({ error: 'Could not find location address.', noResults: false })),
+  );
+  const locations = { getAddressDetails, getTimezone: () => of('America/Toronto') };
+  TestBed.configureTestingModule({ providers: [{ provide: LocationService, useValue: locations }] });
+  const data = TestBed.inject(CsvEventDataService);
+  const schedule = TestBed.runInInjectionContext(
+    () => new ChosenSchedule({ largestFile: LARGEST, tooLarge: 'Too large.', convert: (rows) => data.getEvents(rows) }),
+  );
+  async function choose(lines: string[] | Error, size = LARGEST) {
+    const text = async () =>
+      lines instanceof Error ? Promise.reject(lines) : [`${teamColumns},error`, ...lines].join('\n');
+    schedule.choose({ name: 'games.csv', size, text } as File);
+    await vi.waitUntil(() => !schedule.converting(), { timeout: 10_000, interval: 5 });
+  }
+  return { schedule, choose, getAddressDetails };
+}
+
+describe('a chosen schedule', () => {
+  it('gives each row an event or one reason, asking once for each address', async () => {
+    const { schedule, choose, getAddressDetails } = setUp();
+    const good = Array<string>(450).fill(game('Rink Road'));
+    await choose([
+      ...good,
+      game('Rink Road', '19:30'),
+      game('Lost', '19:30'),
+      game('Lost'),
+      game(''),
+      ',,,,,,,only this',
+    ]);
+
+    expect(schedule.events()).toHaveLength(450);
+    expect(schedule.refusedRows().map(({ error, cells }) => `${cells.get('error')}: ${error}`)).toEqual([
+      'kept: Invalid start time format, please use "h:mm a"',
+      ...Array<string>(3).fill('kept: Could not find location address.'),
+    ]);
+    expect(getAddressDetails.mock.calls).toEqual([['Rink Road'], ['Lost']]);
+  });
+
+  it('stays when the next file is too large or unreadable, and goes when one is read', async () => {
+    const { schedule, choose } = setUp();
+    const shown = () => [schedule.events().length, schedule.objection()];
+    await choose([game('Rink Road')]);
+    await choose([], LARGEST + 1);
+    expect(shown()).toEqual([1, 'Too large.']);
+    await choose(new Error('Gone'));
+    expect(shown()).toEqual([1, 'That file could not be read. Please choose it again.']);
+    await choose([]);
+    expect(shown()).toEqual([0, '']);
+  });
+});

@@ -1,0 +1,82 @@
+import { Injectable, inject } from '@angular/core';
+import {
+  Observable,
+  bufferCount,
+  catchError,
+  concatMap,
+  forkJoin,
+  from,
+  map,
+  mergeMap,
+  of,
+  switchMap,
+  timer,
+} from 'rxjs';
+import { EventLocation } from '../../event';
+import { ImportedEvent } from '../../event-repository';
+import { EventDataService } from '../rows/event-data-service';
+import { LeagueEvent } from '../rows/event-rules';
+import { RowFailure } from '../rows/schedule-row';
+import { addressOf, hasAtleastOneEventProperty, hasAtleastOneLeagueEventProperty, textsOf } from './csv-columns';
+import { CsvScheduleRow } from './csv-schedule-file';
+
+/** The page gets its turn after so many rows. */
+const ROWS_AT_ONCE = 200;
+
+/** The reason stands beside the cells: a file may have a column "error" of its own. */
+export interface RefusedRow extends RowFailure {
+  cells: CsvScheduleRow;
+}
+
+export type Conversion<T> = { event: T } | RefusedRow;
+
+type Converter<T> = (row: CsvScheduleRow, place: EventLocation) => Observable<T>;
+
+/** Converts the rows of a file, a few at a time and in the order in which their places are found. */
+@Injectable({ providedIn: 'root' })
+export class CsvEventDataService {
+  private readonly data = inject(EventDataService);
+
+  getEvents(rows: CsvScheduleRow[]): Observable<Conversion<ImportedEvent>[]> {
+    return this.convert(rows.filter(hasAtleastOneEventProperty), (row, place) =>
+      this.data.getEventFromRawData(textsOf(row), place),
+    );
+  }
+
+  getLeagueEvents(rows: CsvScheduleRow[]): Observable<Conversion<LeagueEvent>[]> {
+    return this.convert(rows.filter(hasAtleastOneLeagueEventProperty), (row, place) =>
+      this.data.getLeagueEventFromRawData(textsOf(row), place),
+    );
+  }
+
+  private convert<T>(rows: CsvScheduleRow[], toEvent: Converter<T>): Observable<Conversion<T>[]> {
+    return from(byAddress(rows)).pipe(
+      mergeMap(([address, there]) => this.portionsAt(address, there, toEvent)),
+      concatMap((portion) => timer(0).pipe(switchMap(() => portion))),
+    );
+  }
+
+  /** Once the place is known: the work on its rows, not yet begun. */
+  private portionsAt<T>(address: string, rows: CsvScheduleRow[], toEvent: Converter<T>) {
+    const portions = from(rows).pipe(bufferCount(ROWS_AT_ONCE));
+    const converted = (cells: CsvScheduleRow, place: EventLocation): Observable<Conversion<T>> =>
+      toEvent(cells, place).pipe(
+        map((event) => ({ event })),
+        catchError(({ error }: RowFailure) => of({ cells, error })),
+      );
+    return this.data.findEventLocationByAddress(address).pipe(
+      switchMap((place) => portions.pipe(map((some) => forkJoin(some.map((cells) => converted(cells, place)))))),
+      catchError(({ error }: RowFailure) => of(of(rows.map((cells) => ({ cells, error }))))),
+    );
+  }
+}
+
+function byAddress(rows: CsvScheduleRow[]): Map<string, CsvScheduleRow[]> {
+  const groups = new Map<string, CsvScheduleRow[]>();
+  for (const row of rows) {
+    const group = groups.get(addressOf(row));
+    if (group) group.push(row);
+    else groups.set(addressOf(row), [row]);
+  }
+  return groups;
+}

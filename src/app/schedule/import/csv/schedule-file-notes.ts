@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChosenSchedule } from './chosen-schedule';
+
+/** What there is to say about a chosen file as a whole. */
+@Component({
+  selector: 'qz-schedule-file-notes',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'stack' },
+  template: `
+    @if (schedule().objection(); as objection) {
+      <p class="failures" role="alert">{{ objection }}</p>
+    }
+    @if (schedule().warning(); as warning) {
+      <p class="notice" role="alert">{{ warning }}</p>
+    }
+  `,
+  styles: `
+    :host:empty {
+      display: none;
+    }
+  `,
+})
+export class ScheduleFileNotes<T> {
+  readonly schedule = input.required<ChosenSchedule<T>>();
+}

@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { MatButtonToggleModule } from '@angular/material/button-toggle';
+import { WebCalImporter } from './calendar/web-cal-importer';
+import { CsvEventImporter } from './csv/csv-event-importer';
+import { ImportInstructions, ImportSource } from './import-instructions';
+import { LeagueEventImporter } from './league/league-event-importer';
+
+/** The importers are only ever hidden, so that each keeps its work while another one shows. */
+@Component({
+  selector: 'qz-import-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CsvEventImporter, ImportInstructions, LeagueEventImporter, MatButtonToggleModule, WebCalImporter],
+  host: { class: 'page stack' },
+  template: `
+    <h1>Import Events</h1>
+    <qz-import-instructions [source]="source()" />
+    <mat-button-toggle-group aria-label="Import from" hideSingleSelectionIndicator [(value)]="source">
+      @for (one of sources; track one) {
+        <mat-button-toggle [value]="one">{{ one }}</mat-button-toggle>
+      }
+    </mat-button-toggle-group>
+    <qz-league-event-importer [hidden]="source() !== 'Leagues'" />
+    <qz-web-cal-importer [hidden]="source() !== 'ASHL' && source() !== 'WebCal'" [ashl]="source() === 'ASHL'" />
+    <qz-csv-event-importer [hidden]="source() !== 'Upload CSV'" />
+  `,
+  styles: `
+    mat-button-toggle-group {
+      --mat-button-toggle-background-color: var(--mat-sys-surface);
+      max-width: 560px;
+    }
+
+    mat-button-toggle {
+      flex: auto;
+    }
+  `,
+})
+export class ImportPage {
+  protected readonly sources: ImportSource[] = ['Leagues', 'ASHL', 'WebCal', 'Upload CSV'];
+  protected readonly source = signal<ImportSource>('Leagues');
+}

@@ -1,0 +1,35 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { injectApi } from '../../../core/requests/api';
+import { Server } from '../../../core/requests/server';
+import { ImportedEvent } from '../../event-repository';
+
+export type ByName<T> = Record<string, T>;
+
+export interface ImportableLeague {
+  id: number;
+  schedules?: { name: string; serialized_name: string }[] | null;
+}
+
+/** By country, province or state, city and league. */
+export type ImportableLeagueScheduleList = ByName<ByName<ByName<ByName<ImportableLeague>>>>;
+
+/** By division and team. */
+export type ImportableLeagueSchedule = ByName<ByName<ImportedEvent<string>[]>>;
+
+/** The schedules that leagues have published, as teams see them. */
+@Injectable({ providedIn: 'root' })
+export class ImportableLeagueScheduleRepository {
+  private readonly server = inject(Server);
+  private readonly api = injectApi();
+
+  getImportableLeagueScheduleList(): Observable<ImportableLeagueScheduleList> {
+    return this.server.get(this.api`/api/v1/leagues/importable-schedules-list`).recordOrEmpty();
+  }
+
+  getImportableLeagueSchedule(leagueId: number, serializedName: string): Observable<ImportableLeagueSchedule> {
+    return this.server
+      .get(this.api`/api/v1/leagues/${leagueId}/importable-schedules/${serializedName}`)
+      .recordOrEmpty();
+  }
+}

@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { MatOptionSelectionChange } from '@angular/material/core';
+import { MatSelectModule } from '@angular/material/select';
+import { FormFields } from '../../../core/fields/form-fields';
+import { Level, Option } from './level';
+
+@Component({
+  selector: 'qz-level-select',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FormFields, MatSelectModule],
+  host: { class: 'stack' },
+  template: `
+    <mat-form-field>
+      <mat-label>{{ label() }}</mat-label>
+      <mat-select [aria-label]="name()" [value]="level().chosen()" (valueChange)="level().chosen.set($event)">
+        @for (option of level().options(); track option) {
+          <mat-option [value]="option" (onSelectionChange)="notice($event)">{{ option.name }}</mat-option>
+        }
+      </mat-select>
+    </mat-form-field>
+  `,
+})
+export class LevelSelect<T> {
+  readonly level = input.required<Level<T>>();
+  readonly label = input.required<string>();
+  /** What screen readers call it. */
+  readonly name = input.required<string>();
+  /** Also when it is the same option as before. */
+  readonly picked = output();
+
+  protected notice({ isUserInput }: MatOptionSelectionChange<Option<T>>): void {
+    if (isUserInput) this.picked.emit();
+  }
+}
