@@ -28,6 +28,12 @@ const drawings = [
     height: 60,
   },
   { drawing: 'app-icon', picture: 'assets/root/apple-touch-icon.png', width: 180, height: 180 },
+  {
+    drawing: 'app-icon',
+    picture: 'assets/root/themes/kestrune4/images/vantreo_blue_small.jpg',
+    width: 128,
+    height: 128,
+  },
   { drawing: 'app-icon', picture: 'phone/res/icon.png', width: 1024, height: 1024 },
   { drawing: 'phone-splash', picture: 'phone/res/Default@2x~universal~anyany.png', width: 2732, height: 2732 },
 ];

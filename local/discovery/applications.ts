@@ -8,14 +8,8 @@ import { member } from '../roster/new-member';
 import { findByEmail } from '../identity/accounts';
 import { newPerson } from '../identity/new-person';
 import { refuse, requireFields } from '../refusal';
+import { playerGroups } from '../roster/player-groups';
 import { Service, ownMemberships } from '../service';
-
-const playerGroups = [
-  { name: 'Full-Time', status: 1 },
-  { name: 'Spare', status: 2 },
-  { name: 'Coach', status: 4 },
-  { name: 'Inactive', status: 0 },
-];
 
 /** People who want to join, and what the team's managers answer them. */
 export function applicationRoutes(service: Service): void {

@@ -5,6 +5,7 @@ import { firstLoad } from './first-load';
 import { imports } from './import';
 import { library } from './library';
 import { Measurement } from './measurement';
+import { payments } from './payments';
 import { roster } from './roster';
 
 /** By the names that choose them: `npm run bench -- roster`. */
@@ -16,5 +17,6 @@ export const subjects: Record<string, Measurement[]> = {
   'first-load': firstLoad,
   import: imports,
   library,
+  payments,
   roster,
 };

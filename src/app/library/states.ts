@@ -3,6 +3,7 @@ import { lateResolve, lateStore } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
 import {
   navigationBarMenu,
+  notificationBanner,
   startsLoadingCurrentUserIfAny,
   userLeagues,
   userMenu,
@@ -28,6 +29,7 @@ export const libraryStates: Ng2StateDeclaration[] = [
     views: {
       'user-menu': userMenu(),
       'top-navbar': navigationBarMenu(),
+      'notification-banner': notificationBanner(),
       main: screen(() => import('./trainora-area').then((m) => m.TrainoraArea)),
     },
   },

@@ -1,11 +1,37 @@
+import { PaymentProcessor } from './payment-processor';
+
 /** What a membership still owes for one fee. */
 export interface MembershipInvoice {
-  payment_id: number;
-  payment_name: string;
-  member_id: number;
-  member_name: string;
   team_token: string;
   team_name: string;
+  payment_id: number;
+  payment_name: string;
+  payment_description?: string | null;
+  member_id: number;
+  member_name: string | null;
   amount: number;
   currency: string;
+  currency_symbol: string;
+  due_by?: string | null;
+  can_pay_online: boolean;
+  /** With it, the invoice is paid elsewhere. */
+  online_payment_url?: string | null;
+  /** Only the first is ever used. */
+  available_processors?: PaymentProcessor[] | null;
+}
+
+/** Invoices have no id of their own. */
+export const invoiceKey = ({ payment_id, member_id }: MembershipInvoice): string => `${payment_id}/${member_id}`;
+
+export const withoutInvoice =
+  (paid: MembershipInvoice) =>
+  (invoices: readonly MembershipInvoice[]): MembershipInvoice[] =>
+    invoices.filter((invoice) => invoiceKey(invoice) !== invoiceKey(paid));
+
+export const isPaidByCard = (invoice: MembershipInvoice): boolean =>
+  invoice.can_pay_online && !invoice.online_payment_url;
+
+export function processorOf({ available_processors }: MembershipInvoice): PaymentProcessor {
+  if (!available_processors?.length) throw new Error('The invoice names no processor');
+  return available_processors[0];
 }

@@ -1,6 +1,9 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
+import { listenTo } from '../core/events/application-events';
 import { read } from '../core/loading/read';
 import { CurrentUser } from '../identity/current-user';
+import { withoutInvoice } from './membership-invoice';
+import { bookkeepingEvents } from './payment-events';
 import { UserPaymentRepository } from './user-payment-repository';
 
 /** The signed-in person's open invoices on all their teams: one list for every place that shows them. */
@@ -14,8 +17,10 @@ export class UserFeesDataService {
     stream: () => this.repository.invoices(),
     defaultValue: [],
   });
+  readonly hasOpenInvoices = computed(() => this.invoices.value().length > 0);
 
-  hasOpenInvoices(): boolean {
-    return this.invoices.value().length > 0;
+  constructor() {
+    for (const change of bookkeepingEvents) listenTo(change, () => this.invoices.reload());
+    listenTo('qz.payments.charge.successful', (paid) => this.invoices.update(withoutInvoice(paid)));
   }
 }

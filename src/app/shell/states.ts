@@ -2,7 +2,14 @@ import { Ng2StateDeclaration } from '@uirouter/angular';
 import { lateStore } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
 import { CurrentUser } from '../identity/current-user';
-import { navigationBarMenu, startsLoadingCurrentUser, userLeagues, userMenu, userTeams } from './menus/views';
+import {
+  navigationBarMenu,
+  notificationBanner,
+  startsLoadingCurrentUser,
+  userLeagues,
+  userMenu,
+  userTeams,
+} from './menus/views';
 
 export const shellStates: Ng2StateDeclaration[] = [
   {
@@ -33,6 +40,7 @@ export const shellStates: Ng2StateDeclaration[] = [
     views: {
       'user-menu': userMenu(),
       'top-navbar': navigationBarMenu(),
+      'notification-banner': notificationBanner(),
       main: screen(() => import('./areas/user-area').then((m) => m.UserArea)),
     },
   },

@@ -90,7 +90,12 @@ class ZoneCalendar extends DateFnsAdapter {
     }
 
     input {
+      text-overflow: ellipsis;
       cursor: pointer;
+    }
+
+    mat-hint:empty {
+      display: none;
     }
   `,
 })

@@ -7,4 +7,12 @@ export class WindowOpener {
   open(address: string): void {
     if (address && canOpen(address, location.href)) window.open(address, '_blank', 'noopener');
   }
+
+  /** For the web only. With "noopener" a browser gives no window back, whether it opened one or not. */
+  openUnlessBlocked(address: string, blocked: () => void): void {
+    if (!canOpen(address, location.href)) return;
+    const opened = window.open(address, '_blank');
+    if (opened) opened.opener = null;
+    else blocked();
+  }
 }

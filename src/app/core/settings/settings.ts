@@ -14,6 +14,9 @@ export interface Settings {
   weatherIconsURL: string;
   /** The social network's own script. */
   facebookSDKURL: string;
+  /** The script of the card processor's hosted checkout, and the processor's own site. */
+  cardCheckoutURL: string;
+  cardProcessorURL: string;
   blogURL: string;
   helpCentreURL: string;
   publicSiteURL: string;
@@ -84,6 +87,8 @@ export function readSettings(page: Document): Settings {
     weatherTables: meta('weatherTables'),
     weatherIconsURL: link('weatherIconsURL'),
     facebookSDKURL: link('facebookSDKURL'),
+    cardCheckoutURL: link('cardCheckoutURL'),
+    cardProcessorURL: link('cardProcessorURL'),
     blogURL: link('blogURL'),
     helpCentreURL: link('helpCentreURL'),
     publicSiteURL: link('publicSiteURL'),

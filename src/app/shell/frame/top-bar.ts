@@ -27,10 +27,9 @@ import { SidePanels } from '../../core/layout/side-panels';
     <ui-view name="notification-banner" />
   `,
   styles: `
+    /* The bar stays in view; the banner below it scrolls away with the page. */
     :host {
-      position: sticky;
-      top: 0;
-      z-index: 10;
+      display: contents;
 
       &[hidden] {
         display: none;
@@ -44,6 +43,9 @@ import { SidePanels } from '../../core/layout/side-panels';
     header {
       --mat-icon-button-icon-color: currentColor;
       --mat-icon-button-state-layer-color: #fff;
+      position: sticky;
+      top: 0;
+      z-index: 10;
       display: flex;
       align-items: center;
       gap: 8px;

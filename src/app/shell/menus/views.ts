@@ -11,6 +11,10 @@ export const userMenu = (): Ng2ViewDeclaration =>
 export const navigationBarMenu = (): Ng2ViewDeclaration =>
   screen(() => import('./navigation-bar-menu').then((m) => m.NavigationBarMenu));
 
+/** For the view `notification-banner`. */
+export const notificationBanner = (): Ng2ViewDeclaration =>
+  screen(() => import('../../promotions/banner/notification-banner').then((m) => m.NotificationBanner));
+
 /** The stores of what the menus list. */
 export const userTeams = lateStore(() => import('../../user/user-teams').then((m) => m.UserTeams));
 export const userLeagues = lateStore(() => import('../../leagues/user-leagues').then((m) => m.UserLeagues));

@@ -1,0 +1,92 @@
+import type { MembershipInvoice } from '../../src/app/payments/membership-invoice';
+import type { CurrencyChoice, Payment, PaymentSummary } from '../../src/app/payments/payment';
+import type { PaymentTransaction } from '../../src/app/payments/payment-transaction';
+import type { Membership } from '../../src/app/roster/membership';
+import type { PlayerGroup } from '../../src/app/team/team';
+import { TeamFile } from '../club';
+import { playerGroups } from '../roster/player-groups';
+
+export const PAYMENTS = '/api/v1/teams/:team/payments/v2';
+
+export interface Fee extends Payment {
+  currency: CurrencyChoice;
+  /** Who was in its groups when it was saved. */
+  member_ids: number[];
+}
+
+export const cents = (amount: number): number => Math.round(amount * 100);
+
+export const serviceFee = (amount: number): number => (Math.round(cents(amount) * 0.029) + 100) / 100;
+
+export function membersOfGroups({ members }: TeamFile, groups: PlayerGroup[]): Membership[] {
+  const statuses = playerGroups.filter((group) => groups.some(({ name }) => name === group.name));
+  return members.filter((member) => statuses.some(({ status }) => status === member.status));
+}
+
+export const transactionsOf = ({ transactions }: TeamFile, fee: Fee): PaymentTransaction[] =>
+  transactions.filter(({ payment_id }) => payment_id === fee.id);
+
+/** What each member who was charged has paid so far, in cents. A deleted member counts only if they have. */
+function accountsOf(file: TeamFile, fee: Fee): { member: Membership; paid: number }[] {
+  const paid = new Map<number, number>();
+  for (const { member_id, amount } of transactionsOf(file, fee)) {
+    paid.set(member_id, (paid.get(member_id) ?? 0) + cents(amount));
+  }
+  const charged = new Set(fee.member_ids);
+  return file.members
+    .filter(({ id, status }) => paid.has(id) || (charged.has(id) && status !== 3))
+    .map((member) => ({ member, paid: paid.get(member.id) ?? 0 }));
+}
+
+export function openInvoices(file: TeamFile, fee: Fee): MembershipInvoice[] {
+  return accountsOf(file, fee)
+    .filter(({ paid }) => paid < cents(fee.amount))
+    .map(({ member, paid }) => ({
+      team_token: file.team.token,
+      team_name: file.team.name,
+      payment_id: fee.id,
+      payment_name: fee.name,
+      payment_description: fee.description,
+      member_id: member.id,
+      member_name: member.player_name,
+      amount: (cents(fee.amount) - paid) / 100,
+      currency: fee.currency.iso4217_code,
+      currency_symbol: fee.currency.symbol,
+      due_by: fee.due_date,
+      can_pay_online: file.processors.length > 0,
+      available_processors: file.processors,
+    }));
+}
+
+export function summaryOf(file: TeamFile, fee: Fee): PaymentSummary {
+  const accounts = accountsOf(file, fee);
+  return {
+    payment_name: fee.name,
+    total_team_payment_amount: (accounts.length * cents(fee.amount)) / 100,
+    paid_so_far_amount: accounts.reduce((sum, { paid }) => sum + paid, 0) / 100,
+    number_of_paid_up_members: accounts.filter(({ paid }) => paid >= cents(fee.amount)).length,
+    number_of_eligible_members: accounts.length,
+    due_date: fee.due_date,
+  };
+}
+
+type Entry = Pick<PaymentTransaction, 'id' | 'processed_by' | 'paid_by'> & Partial<PaymentTransaction>;
+
+/** Of the whole fee and at this moment, unless the entry says otherwise. */
+export function book(file: TeamFile, fee: Fee, member: Membership, entry: Entry): PaymentTransaction {
+  const transaction = {
+    created_at: new Date().toISOString(),
+    amount: fee.amount,
+    fee_amount: 0,
+    currency: fee.currency,
+    status: 'settled',
+    payment_id: fee.id,
+    payment_name: fee.name,
+    member_id: member.id,
+    player_name: member.player_name,
+    ...entry,
+  };
+  file.transactions.push(transaction);
+  fee.has_transactions = true;
+  return transaction;
+}

@@ -1,0 +1,55 @@
+import { Injectable } from '@angular/core';
+import { injectSettings } from '../../core/settings/settings';
+
+/** Stands for a card, for one charge. */
+export interface CardToken {
+  id: string;
+  /** As the card's holder typed it. */
+  email: string;
+}
+
+export interface Checkout {
+  /** The amount is in minor units. */
+  open(purchase: { amount: number; currency: string; description: string; name: string }): void;
+  close(): void;
+}
+
+export interface CheckoutScript {
+  /** Nothing is called when the person closes the checkout. */
+  configure(options: { key: string | undefined; image: string; token: (card: CardToken) => void }): Checkout;
+}
+
+declare global {
+  var StripeCheckout: CheckoutScript | undefined;
+}
+
+/** A blocker can keep the script waiting for ever; people aren't, in milliseconds. */
+const PATIENCE = 15_000;
+
+const UNAVAILABLE = 'The card checkout could not be loaded. Please check your connection and try again.';
+
+/** The card processor's hosted checkout: card numbers never pass through this application. */
+@Injectable({ providedIn: 'root' })
+export class CardCheckout {
+  private readonly address = injectSettings().cardCheckoutURL;
+  private loading: Promise<CheckoutScript> | undefined;
+
+  /** After a failure the next call tries again. */
+  load(): Promise<CheckoutScript> {
+    this.loading ??= this.fetch().catch(() => {
+      this.loading = undefined;
+      throw { checkout: UNAVAILABLE };
+    });
+    return this.loading;
+  }
+
+  private fetch(): Promise<CheckoutScript> {
+    return new Promise((resolve, reject) => {
+      const script = Object.assign(document.createElement('script'), { src: this.address });
+      script.onload = () => (globalThis.StripeCheckout ? resolve(globalThis.StripeCheckout) : reject());
+      script.onerror = reject;
+      setTimeout(reject, PATIENCE);
+      document.head.append(script);
+    });
+  }
+}

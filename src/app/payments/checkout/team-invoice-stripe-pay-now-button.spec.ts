@@ -1,0 +1,120 @@
+import { TestBed } from '@angular/core/testing';
+import { allSent, answer, refuse, sent } from '../../../testing/network';
+import { anInvoice, becomeUser } from '../../../testing/payments';
+import { provideService } from '../../../testing/providers';
+import { press, show, textOf, textsOf } from '../../../testing/screen';
+import { Analytics } from '../../core/analytics/analytics';
+import { ToastService } from '../../core/toasts/toast-service';
+import { CurrentUser } from '../../identity/current-user';
+import { UserFeesDataService } from '../user-fees-data-service';
+import { CardCheckout, CheckoutScript } from './card-checkout';
+import { ServiceFees } from './service-fees';
+import { TeamInvoiceStripePayNowButton } from './team-invoice-stripe-pay-now-button';
+
+const FEE = 'GET teams/herons/payments/v2/payments/7/memberships/12/processors/3/serviceFee?currency=cad';
+const CHARGE = 'POST teams/herons/payments/v2/payments/7/memberships/12/transactions/charge/processor/3';
+const INVOICES = 'GET identity/self/invoices';
+
+async function settle() {
+  await new Promise((resolve) => setTimeout(resolve));
+  TestBed.tick();
+}
+
+function setUp() {
+  const [open, toast, record] = [vi.fn(), vi.fn(), vi.fn()];
+  const configure = vi.fn<CheckoutScript['configure']>(() => ({ open, close: vi.fn() }));
+  TestBed.configureTestingModule({
+    providers: [
+      provideService(),
+      ServiceFees,
+      { provide: CardCheckout, useValue: { load: async () => ({ configure }) } },
+      { provide: ToastService, useValue: { toast } },
+      { provide: Analytics, useValue: { record } },
+    ],
+  });
+  const [invoice, sibling] = [anInvoice(), anInvoice({ member_id: 13 })];
+  const shared = TestBed.inject(UserFeesDataService).invoices;
+  becomeUser();
+  answer(INVOICES, [invoice, sibling]);
+  TestBed.inject(ServiceFees).load([invoice]);
+  const screen = show(TeamInvoiceStripePayNowButton, { invoice });
+  const handOverCard = () => configure.mock.lastCall?.[0].token({ id: 'card', email: 'a@example.com' });
+  return { open, configure, toast, record, invoice, sibling, shared, screen, handOverCard };
+}
+
+async function charging() {
+  const scene = setUp();
+  answer(FEE, { fee: 1.2 });
+  press('Pay Now');
+  await settle();
+  scene.handOverCard();
+  await settle();
+  return scene;
+}
+
+describe('Pay Now', () => {
+  it('shows the total in whole cents, charges the bare amount once, and drops only that invoice', async () => {
+    const { open, configure, record, sibling, shared, handOverCard } = await charging();
+    expect(configure.mock.lastCall?.[0].key).toBe('key-3');
+    expect(open).toHaveBeenCalledWith({ amount: 820, currency: 'CAD', description: 'Ice time', name: 'Herons' });
+    handOverCard();
+    expect(answer(CHARGE, {})).toEqual({
+      amount: 7,
+      currency: 'CAD',
+      chargeToken: 'card',
+      recieptEmail: 'a@example.com',
+    });
+    await settle();
+    expect(shared.value()).toEqual([sibling]);
+    expect(record).toHaveBeenCalledWith(
+      'Profile: User made a Payment',
+      expect.objectContaining({ team_token: 'herons' }),
+    );
+  });
+
+  it('opens no checkout without the service fee', async () => {
+    const { open } = setUp();
+    expect(textOf()).not.toContain('Pay Now');
+    refuse(FEE);
+    press('Pay Now');
+    answer(FEE, { fee: null });
+    await settle();
+    expect(open).not.toHaveBeenCalled();
+    press('Pay Now');
+    answer(FEE, { fee: 0 });
+    await settle();
+    expect(open).toHaveBeenCalledWith(expect.objectContaining({ amount: 700 }));
+  });
+
+  it('returns after a charge without an answer only when the invoice is known to be open', async () => {
+    const { invoice } = await charging();
+    sent(CHARGE).error(new ProgressEvent('error'));
+    await settle();
+    expect(textOf()).toBe('Paying...');
+    answer(INVOICES, [invoice]);
+    await settle();
+    expect(textsOf('button')).toEqual(['Pay Now']);
+    expect(textOf()).toContain('The service could not be reached.');
+  });
+
+  it('tells a refusal to someone who has left the screen', async () => {
+    const { screen, toast } = await charging();
+    screen.destroy();
+    refuse(CHARGE, 402, 'Declined.');
+    await settle();
+    expect(toast).toHaveBeenCalledWith('Ice time was not paid. Declined.');
+  });
+
+  it('tells the next person nothing', async () => {
+    const { toast, shared } = await charging();
+    const charge = sent(CHARGE);
+    TestBed.inject(CurrentUser).unload();
+    expect(shared.value()).toEqual([]);
+    becomeUser({ id: 3 });
+    answer(INVOICES, []);
+    refuse(charge, 504);
+    await settle();
+    expect(toast).not.toHaveBeenCalled();
+    expect(allSent()).toEqual([]);
+  });
+});

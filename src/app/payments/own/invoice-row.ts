@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { fromNow } from '../../core/dates/dates';
+import { ServiceFees } from '../checkout/service-fees';
+import { TeamInvoiceStripePayNowButton } from '../checkout/team-invoice-stripe-pay-now-button';
+import { MembershipInvoice } from '../membership-invoice';
+import { Money } from '../money';
+import { dateOf } from '../payment-dates';
+import { TooltipMark } from './tooltip-mark';
+
+@Component({
+  selector: 'tr[qzInvoiceRow]',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [Money, TeamInvoiceStripePayNowButton, TooltipMark],
+  template: `
+    @let owed = invoice();
+    <td>
+      <small class="hint">
+        @if (namesTeam()) {
+          <span class="wide-only">{{ owed.team_name }} - </span>
+        }
+        {{ owed.member_name }}
+      </small>
+      <strong>{{ owed.payment_name }}</strong>
+      @if (owed.payment_description; as description) {
+        <qz-tooltip-mark [text]="description" />
+      }
+      @if (due(); as due) {
+        <small [class]="due.isPast ? 'overdue' : 'hint'">Due {{ due.text }}</small>
+      }
+    </td>
+    <td class="number tight" [class.unmarked]="!owed.can_pay_online">
+      {{ owed.amount | qzMoney: owed.currency_symbol }}
+      @if (owed.can_pay_online) {
+        <qz-tooltip-mark [text]="'Service Fee: $' + (fees.of(owed) ?? '')" />
+      }
+    </td>
+    <td class="number action">
+      @if (!owed.can_pay_online) {
+        Cash/Cheque<qz-tooltip-mark text="Contact your manager to set up online payments" />
+      } @else if (!owed.online_payment_url) {
+        <qz-team-invoice-stripe-pay-now-button [invoice]="owed" />
+      }
+    </td>
+  `,
+  styles: `
+    td:first-child {
+      overflow-wrap: anywhere;
+    }
+
+    small {
+      display: block;
+      font: var(--mat-sys-body-small);
+    }
+
+    strong {
+      font: var(--mat-sys-title-medium);
+    }
+
+    .overdue {
+      color: var(--qz-out);
+    }
+
+    @media (min-width: 600px) {
+      .unmarked {
+        padding-inline-end: 43px;
+      }
+    }
+
+    .action {
+      width: 28%;
+    }
+  `,
+})
+export class InvoiceRow {
+  readonly invoice = input.required<MembershipInvoice>();
+  readonly namesTeam = input.required<boolean>();
+
+  protected readonly fees = inject(ServiceFees);
+  protected readonly due = computed(() => {
+    const date = dateOf(this.invoice().due_by);
+    return date && { text: fromNow(date), isPast: +date < Date.now() };
+  });
+}

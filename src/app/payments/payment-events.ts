@@ -1,0 +1,29 @@
+import type { MembershipInvoice } from './membership-invoice';
+import type { Payment } from './payment';
+import type { PaymentTransaction } from './payment-transaction';
+
+/** A write may end after its page was left, when another team's is open. */
+export interface OfTeam<T> {
+  teamToken: string;
+  record: T;
+}
+
+declare module '../core/events/application-events' {
+  interface ApplicationEventMap {
+    'qz.payments.payment.created': OfTeam<Payment>;
+    'qz.payments.payment.edited': OfTeam<Payment>;
+    'qz.payments.payment.deleted': OfTeam<Payment>;
+    'qz.payments.transaction.added': OfTeam<PaymentTransaction>;
+    'qz.payments.transaction.deleted': OfTeam<PaymentTransaction>;
+    'qz.payments.charge.successful': MembershipInvoice;
+  }
+}
+
+/** What managers do that changes who owes what. */
+export const bookkeepingEvents = [
+  'qz.payments.payment.created',
+  'qz.payments.payment.edited',
+  'qz.payments.payment.deleted',
+  'qz.payments.transaction.added',
+  'qz.payments.transaction.deleted',
+] as const;

@@ -1,0 +1,97 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, defer, map } from 'rxjs';
+import { injectApi } from '../core/requests/api';
+import { RecordList } from '../core/requests/record-list';
+import { Server } from '../core/requests/server';
+import { routes } from '../core/requests/server-route-table';
+import { ServerRouter } from '../core/requests/server-router';
+import { CardToken } from './checkout/card-checkout';
+import { MembershipInvoice, processorOf } from './membership-invoice';
+import { Payment, PaymentSummary } from './payment';
+import { PaymentProcessor } from './payment-processor';
+import { BookedTransaction, ManualMethod, ManualTransactionRequest, PaymentTransaction } from './payment-transaction';
+
+/** The requests about one team's money. */
+@Injectable({ providedIn: 'root' })
+export class PaymentsService {
+  private readonly server = inject(Server);
+  private readonly router = inject(ServerRouter);
+  private readonly api = injectApi();
+
+  payments(token: string): RecordList<Payment> {
+    return new RecordList(this.server, this.api`/api/v1/teams/${token}/payments/v2/payments`);
+  }
+
+  processors(token: string): RecordList<PaymentProcessor> {
+    return new RecordList(this.server, this.api`/api/v1/teams/${token}/payments/v2/processors`);
+  }
+
+  transactions(token: string): RecordList<PaymentTransaction> {
+    return new RecordList(this.server, this.api`/api/v1/teams/${token}/payments/v2/transactions`);
+  }
+
+  ownTransactions(token: string): Observable<PaymentTransaction[]> {
+    return this.server.get(this.api`/api/v1/teams/${token}/payments/v2/transactions/self`).list();
+  }
+
+  ownInvoices(token: string): Observable<MembershipInvoice[]> {
+    return this.server.get(this.api`/api/v1/teams/${token}/payments/v2/invoices/self`).list();
+  }
+
+  /** What the team's members still owe of one fee. */
+  invoices(team_token: string, paymentId: number): Observable<MembershipInvoice[]> {
+    const route = 'KestruneTeamBundle_payments_v2_get_payment_team_invoices';
+    return this.server.get(this.router.generate(route, { team_token, paymentId })).list();
+  }
+
+  summary(team_token: string, paymentId: number): Observable<PaymentSummary> {
+    const route = 'KestruneTeamBundle_payments_v2_get_payment_summary';
+    return this.server.get(this.router.generate(route, { team_token, paymentId })).record();
+  }
+
+  /** Where a manager connects an account, if they can. */
+  authorizeURL(team_token: string): Observable<string | null | undefined> {
+    return this.server
+      .get(this.router.generate('KestruneTeamBundle_payments_v2_connect_with_stripe', { team_token }))
+      .recordOrEmpty<{ authorize_url: string | null }>()
+      .pipe(map(({ authorize_url }) => authorize_url));
+  }
+
+  createManualTransaction(
+    token: string,
+    { payment_id, member_id }: Pick<MembershipInvoice, 'payment_id' | 'member_id'>,
+    method: ManualMethod,
+    request: ManualTransactionRequest,
+  ): Observable<BookedTransaction> {
+    const address = this
+      .api`/api/v1/teams/${token}/payments/v2/payments/${payment_id}/memberships/${member_id}/transactions/${method}`;
+    return this.server.post(address, request).record();
+  }
+
+  getPaymentMembershipServiceFee(invoice: MembershipInvoice): Observable<number> {
+    return defer(() => {
+      const params = { ...routeParams(invoice), currency: processorOf(invoice).default_transaction_currency };
+      const address = this.router.generate(routes.CalculatePaymentMembershipServiceFeeRoute, params);
+      return this.server.get(address).record<{ fee?: unknown }>();
+    }).pipe(
+      map(({ fee }) => {
+        if (typeof fee !== 'number') throw new Error('The answer names no fee');
+        return fee;
+      }),
+    );
+  }
+
+  /** The service adds its fee itself. */
+  createPaymentChargeTransaction(invoice: MembershipInvoice, card: CardToken): Observable<void> {
+    const { amount, currency } = invoice;
+    const address = this.router.generate(routes.CreatePaymentChargeTransactionRoute, routeParams(invoice));
+    return this.server.post(address, { amount, currency, chargeToken: card.id, recieptEmail: card.email }).done();
+  }
+}
+
+const routeParams = (invoice: MembershipInvoice) => ({
+  team_token: invoice.team_token,
+  paymentId: invoice.payment_id,
+  membershipId: invoice.member_id,
+  processorId: processorOf(invoice).id,
+});

@@ -1,0 +1,133 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  OnInit,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import {
+  FormControl,
+  FormGroupDirective,
+  NonNullableFormBuilder,
+  ReactiveFormsModule,
+  Validators,
+} from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatSelectModule } from '@angular/material/select';
+import { MatSlideToggle } from '@angular/material/slide-toggle';
+import { startOfDay } from 'date-fns/startOfDay';
+import { wireTime } from '../../../core/dates/dates';
+import { DayField } from '../../../core/dates/day-field';
+import { filled } from '../../../core/fields/filled';
+import { FormFields } from '../../../core/fields/form-fields';
+import { Busy } from '../../../core/loading/busy';
+import { LoadFailed } from '../../../core/loading/load-failed';
+import { FailureList } from '../../../core/requests/failure-list';
+import { Draft } from '../../../core/requests/record-list';
+import { formTask } from '../../../core/tasks/task';
+import { PlayerGroup } from '../../../team/team';
+import { CurrencyChoice, Payment, paymentCurrencyChoices } from '../../payment';
+import { dateOf } from '../../payment-dates';
+import { TeamPaymentsStore } from '../team-payments-store';
+
+/** Makes a fee, or edits a copy of the one that it is given. */
+@Component({
+  selector: 'qz-add-edit-payment-view',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    Busy,
+    DayField,
+    FailureList,
+    FormFields,
+    LoadFailed,
+    MatButton,
+    MatSelectModule,
+    MatSlideToggle,
+    ReactiveFormsModule,
+  ],
+  templateUrl: './add-edit-payment-view.html',
+  styleUrl: '../form-card.scss',
+})
+export class AddEditPaymentView implements OnInit {
+  readonly payment = input<Payment>();
+  readonly saved = output<Payment>();
+  readonly cancelled = output();
+
+  private readonly store = inject(TeamPaymentsStore);
+  private readonly formElement = viewChild.required(FormGroupDirective);
+  protected readonly groups = this.store.playerGroups;
+  protected readonly currencies = paymentCurrencyChoices;
+  protected readonly zone = Intl.DateTimeFormat().resolvedOptions().timeZone;
+
+  protected readonly form = inject(NonNullableFormBuilder).group({
+    name: ['', filled],
+    amount: [null as number | null, Validators.required],
+    currency: [null as CurrencyChoice | null, Validators.required],
+    player_groups: new FormControl<Payment['player_groups']>(null),
+    description: ['' as string | null | undefined],
+    notifications_on: [true],
+  });
+  /** Null once it was cleared; undefined while there never was one. */
+  protected readonly dueDate = signal<Date | null | undefined>(undefined);
+
+  protected readonly saving = formTask(() => this.store.savePayment(this.edited()), {
+    done: (payment) => {
+      this.reset();
+      this.saved.emit(payment);
+    },
+  });
+
+  constructor() {
+    // Also when the first transaction is booked while the form is open.
+    effect(() => {
+      const isFixed = this.payment()?.has_transactions;
+      for (const field of [this.form.controls.amount, this.form.controls.currency]) {
+        if (isFixed) field.disable();
+        else field.enable();
+      }
+    });
+  }
+
+  ngOnInit(): void {
+    const payment = this.payment();
+    if (!payment) return;
+    this.form.patchValue(payment);
+    this.dueDate.set(dateOf(payment.due_date) ?? undefined);
+  }
+
+  protected readonly isSameCurrency = (one: CurrencyChoice, other: CurrencyChoice | null) =>
+    one.iso4217_code === other?.iso4217_code;
+  protected readonly isSameGroup = (one: PlayerGroup, other: PlayerGroup) => one.name === other.name;
+
+  protected pickDueDate(day: Date | null): void {
+    this.dueDate.set(day && startOfDay(day));
+  }
+
+  protected cancel(): void {
+    this.reset();
+    this.cancelled.emit();
+  }
+
+  /** A field that wasn't changed goes back as it came, or stays absent. */
+  private edited(): Draft<Payment> {
+    const changed = Object.entries(this.form.controls)
+      .filter(([, field]) => field.dirty && field.enabled)
+      .map(([name, { value }]) => [name, typeof value === 'string' ? value.trim() : value]);
+    const due = this.dueDate();
+    return {
+      ...(this.payment() ?? { notifications_on: true }),
+      ...Object.fromEntries(changed),
+      ...(due !== undefined && { due_date: due && wireTime(due) }),
+    };
+  }
+
+  private reset(): void {
+    this.formElement().resetForm();
+    this.dueDate.set(undefined);
+    this.saving.failure.set(null);
+  }
+}

@@ -1,0 +1,34 @@
+import { computed, signal } from '@angular/core';
+import { injectElementWidth } from '../../core/tables/element-width';
+import { TableView } from '../../core/tables/table-view';
+
+/** The width that all columns need, in pixels. */
+const ROOM = 760;
+
+/** A component's table whose lesser columns move into the rows' details when there is no room for them. */
+export class FoldingTable<T extends { id: number }> extends TableView<T> {
+  private readonly width = injectElementWidth();
+  private readonly opened = signal<number | undefined>(undefined);
+
+  readonly isCollapsed = computed(() => this.width() < ROOM);
+  /** The id of the row that was tapped last. */
+  readonly selected = signal<number | undefined>(undefined);
+
+  showsDetailsOf({ id }: T): boolean {
+    return this.isCollapsed() && this.opened() === id;
+  }
+
+  toggleDetails({ id }: T): void {
+    this.opened.update((opened) => (opened === id ? undefined : id));
+  }
+
+  closeDetails(): void {
+    this.opened.set(undefined);
+  }
+
+  /** Turns to the page of a row, unless the search hides it. */
+  turnToRow({ id }: T): void {
+    const position = this.found().findIndex((row) => row.id === id);
+    if (position >= 0) this.turnTo(Math.floor(position / this.pageLength()));
+  }
+}

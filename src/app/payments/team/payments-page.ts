@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, WritableSignal, signal } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import payments from 'icons/payments.svg';
+import receiptLong from 'icons/receipt_long.svg';
+import requestQuote from 'icons/request_quote.svg';
+import { Icon } from '../../core/icons/icon';
+import { AddEditPaymentView } from './fees/add-edit-payment-view';
+import { TeamPaymentsList } from './fees/team-payments-list';
+import { Fold } from './fold';
+import { PaymentsOverview } from './overview/payments-overview';
+import { PaymentAnalytics } from './payment-analytics';
+import { PaymentProcessors } from './processors/payment-processors';
+import { injectScrollTo } from './scroll-to';
+import { TeamPaymentsStore } from './team-payments-store';
+import { AddTransactionView } from './transactions/add-transaction-view';
+import { TeamTransactionsList } from './transactions/team-transactions-list';
+
+/** Where managers charge fees, book what was paid and see what is outstanding. */
+@Component({
+  selector: 'qz-payments-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AddEditPaymentView,
+    AddTransactionView,
+    Fold,
+    Icon,
+    MatButton,
+    PaymentProcessors,
+    PaymentsOverview,
+    TeamPaymentsList,
+    TeamTransactionsList,
+  ],
+  providers: [PaymentAnalytics, TeamPaymentsStore],
+  templateUrl: './payments-page.html',
+  styles: `
+    h2 mat-icon {
+      color: var(--mat-sys-on-surface-variant);
+    }
+
+    button {
+      scroll-margin-top: 84px;
+    }
+  `,
+})
+export class PaymentsPage {
+  protected readonly icons = { payments, receiptLong, requestQuote };
+  protected readonly scrollTo = injectScrollTo();
+  protected readonly isAddingPayment = signal(false);
+  protected readonly isAddingTransaction = signal(false);
+
+  protected addPayment(): void {
+    this.isAddingPayment.update((isOpen) => !isOpen);
+    this.scrollTo('#new-payment');
+  }
+
+  protected addTransaction(): void {
+    this.isAddingTransaction.update((isOpen) => !isOpen);
+    this.scrollTo('#new-transaction');
+  }
+
+  /** The form that held the focus folds away, so the focus goes back to the button that opened it. */
+  protected leaveForm(isOpen: WritableSignal<boolean>, opener: MatButton): void {
+    isOpen.set(false);
+    opener.focus('program', { preventScroll: true });
+  }
+}

@@ -1,0 +1,112 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, tap } from 'rxjs';
+import { paymentCreated, paymentEdited } from '../../core/analytics/analytics-events';
+import { ApplicationEventMap, ApplicationEvents, listenTo } from '../../core/events/application-events';
+import { withRecord, withoutRecord } from '../../core/loading/list-changes';
+import { read } from '../../core/loading/read';
+import { Draft } from '../../core/requests/record-list';
+import { TeamRepository } from '../../team/team-repository';
+import { TeamStore } from '../../team/team-store';
+import { isRefusal } from '../is-refusal';
+import { MembershipInvoice } from '../membership-invoice';
+import { Payment, paymentEnforcementChoices, paymentFrequencyChoices } from '../payment';
+import { bookkeepingEvents } from '../payment-events';
+import { ManualMethod, ManualTransactionRequest, PaymentTransaction } from '../payment-transaction';
+import { PaymentsService } from '../payments-service';
+import { PaymentAnalytics } from './payment-analytics';
+
+type Change = (typeof bookkeepingEvents)[number];
+
+/** No screen offers others. */
+const TERMS = {
+  frequency: paymentFrequencyChoices[0].value,
+  enforcement_requirement: paymentEnforcementChoices[0].value,
+};
+
+/** What the sections of a team's payments page share. Its lists follow the events, so also an earlier visit's writes. */
+@Injectable()
+export class TeamPaymentsStore {
+  private readonly service = inject(PaymentsService);
+  private readonly teams = inject(TeamRepository);
+  private readonly events = inject(ApplicationEvents);
+  private readonly analytics = inject(PaymentAnalytics);
+
+  readonly teamToken = inject(TeamStore).token;
+  private readonly paymentList = this.service.payments(this.teamToken);
+  private readonly transactionList = this.service.transactions(this.teamToken);
+
+  readonly payments = read({ stream: () => this.paymentList.all(), defaultValue: [] });
+  readonly transactions = read({ stream: () => this.transactionList.all(), defaultValue: [] });
+  readonly playerGroups = read({ stream: () => this.teams.playerGroups(this.teamToken), defaultValue: [] });
+
+  constructor() {
+    this.follow('qz.payments.payment.created', (payment) => {
+      this.payments.update(withRecord(payment));
+      if (this.payments.failure()) this.payments.reload();
+    });
+    this.follow('qz.payments.payment.edited', (payment) => this.payments.update(withRecord(payment)));
+    this.follow('qz.payments.payment.deleted', (payment) => this.payments.update(withoutRecord(payment)));
+    // Only the service knows whether a fee has transactions now.
+    this.follow('qz.payments.transaction.added', (transaction) => {
+      this.transactions.update(withRecord(transaction));
+      this.payments.reload();
+    });
+    this.follow('qz.payments.transaction.deleted', (transaction) => {
+      this.transactions.update(withoutRecord(transaction));
+      this.payments.reload();
+    });
+  }
+
+  savePayment(payment: Draft<Payment>): Observable<Payment> {
+    return this.paymentList.save({ ...payment, ...TERMS }).pipe(
+      tap((record) => {
+        this.analytics.recordPayment(payment.id ? paymentEdited : paymentCreated, record);
+        const change = payment.id ? 'qz.payments.payment.edited' : 'qz.payments.payment.created';
+        this.events.announce(change, { teamToken: this.teamToken, record });
+      }),
+    );
+  }
+
+  deletePayment(record: Payment): Observable<void> {
+    return this.paymentList.delete(record).pipe(
+      tap(() => {
+        this.analytics.recordPayment('Payments: User deleted a Payment', record);
+        this.events.announce('qz.payments.payment.deleted', { teamToken: this.teamToken, record });
+      }),
+    );
+  }
+
+  addTransaction(
+    invoice: Pick<MembershipInvoice, 'payment_id' | 'member_id'>,
+    method: ManualMethod,
+    request: ManualTransactionRequest,
+  ): Observable<PaymentTransaction> {
+    return this.service.createManualTransaction(this.teamToken, invoice, method, request).pipe(
+      tap({
+        next: (record) => {
+          this.events.announce('qz.payments.transaction.added', { teamToken: this.teamToken, record });
+          this.analytics.recordTransactionAdded(method, record);
+        },
+        error: (failure: unknown) => {
+          if (isRefusal(failure)) return;
+          // It may have been booked all the same: then the manager must see it before they try again.
+          this.transactions.reload();
+          this.payments.reload();
+        },
+      }),
+    );
+  }
+
+  deleteTransaction(record: PaymentTransaction): Observable<void> {
+    return this.transactionList.delete(record).pipe(
+      tap(() => {
+        this.events.announce('qz.payments.transaction.deleted', { teamToken: this.teamToken, record });
+        this.analytics.recordTransactionDeleted(record);
+      }),
+    );
+  }
+
+  private follow<C extends Change>(change: C, take: (record: ApplicationEventMap[C]['record']) => void): void {
+    listenTo(change, ({ teamToken, record }) => teamToken === this.teamToken && take(record));
+  }
+}

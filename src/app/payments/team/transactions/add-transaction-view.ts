@@ -1,0 +1,113 @@
+import { ChangeDetectionStrategy, Component, computed, inject, output, signal, viewChild } from '@angular/core';
+import { FormGroupDirective, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatSelectModule } from '@angular/material/select';
+import { listenTo } from '../../../core/events/application-events';
+import { FormFields } from '../../../core/fields/form-fields';
+import { Busy } from '../../../core/loading/busy';
+import { LoadFailed } from '../../../core/loading/load-failed';
+import { Loading } from '../../../core/loading/loading';
+import { read } from '../../../core/loading/read';
+import { FailureList } from '../../../core/requests/failure-list';
+import { formTask } from '../../../core/tasks/task';
+import { MembershipRepository } from '../../../roster/membership-repository';
+import { isRefusal } from '../../is-refusal';
+import { paymentCurrencyChoices } from '../../payment';
+import { ManualMethod, PaymentTransaction } from '../../payment-transaction';
+import { PaymentsService } from '../../payments-service';
+import { TeamPaymentsStore } from '../team-payments-store';
+
+/** Books what a member paid in cash or by cheque: first the fee, then who owes it, then the rest. */
+@Component({
+  selector: 'qz-add-transaction-view',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [Busy, FailureList, FormFields, LoadFailed, Loading, MatButton, MatSelectModule, ReactiveFormsModule],
+  templateUrl: './add-transaction-view.html',
+  styleUrl: '../form-card.scss',
+})
+export class AddTransactionView {
+  readonly saved = output<PaymentTransaction>();
+  readonly cancelled = output();
+
+  private readonly store = inject(TeamPaymentsStore);
+  private readonly service = inject(PaymentsService);
+  private readonly members = inject(MembershipRepository);
+  private readonly formElement = viewChild.required(FormGroupDirective);
+  protected readonly payments = this.store.payments.value;
+  protected readonly currencies = paymentCurrencyChoices;
+
+  protected readonly paymentId = signal<number | undefined>(undefined);
+  protected readonly memberId = signal<number | undefined>(undefined);
+  protected readonly paidBy = signal<number | undefined>(undefined);
+  protected readonly form = inject(NonNullableFormBuilder).group({
+    amount: [null as number | null, Validators.required],
+    currency: ['', Validators.required],
+    method: ['cash' as ManualMethod, Validators.required],
+  });
+
+  protected readonly memberInvoices = read({
+    params: () => this.payments().find(({ id }) => id === this.paymentId())?.id,
+    stream: ({ params: id }) => this.service.invoices(this.store.teamToken, id),
+    defaultValue: [],
+  });
+  private readonly invoice = computed(() =>
+    this.memberInvoices.value().find(({ member_id }) => member_id === this.memberId()),
+  );
+  protected readonly memberUsers = read({
+    params: () => this.invoice()?.member_id,
+    stream: ({ params: id }) => this.members.users(this.store.teamToken, id).all(),
+    defaultValue: [],
+  });
+  protected readonly hasPayer = computed(
+    () => this.memberUsers.isKnown() && (this.memberUsers.value().length <= 1 || this.paidBy() !== undefined),
+  );
+
+  protected readonly saving = formTask(this.store.addTransaction.bind(this.store), {
+    done: (transaction) => {
+      this.reset();
+      this.saved.emit(transaction);
+    },
+    failed: (failure) => isRefusal(failure) || this.memberInvoices.reload(),
+  });
+
+  constructor() {
+    for (const change of ['qz.payments.payment.edited', 'qz.payments.transaction.deleted'] as const) {
+      listenTo(change, () => this.memberInvoices.reload());
+    }
+  }
+
+  protected choosePayment(id: number | undefined): void {
+    this.paymentId.set(id);
+    this.choosePlayer(undefined);
+  }
+
+  protected choosePlayer(id: number | undefined): void {
+    this.memberId.set(id);
+    this.paidBy.set(undefined);
+    this.form.controls.amount.reset(this.invoice()?.amount);
+    this.saving.failure.set(null);
+  }
+
+  protected saveTransaction(): void {
+    const [paymentId, invoice] = [this.paymentId(), this.invoice()];
+    const { amount, currency, method } = this.form.getRawValue();
+    if (paymentId === undefined || !invoice || amount === null) return;
+    this.saving.run({ payment_id: paymentId, member_id: invoice.member_id }, method, {
+      amount,
+      currency,
+      name: invoice.payment_name,
+      member_name: invoice.member_name,
+      paid_by: this.paidBy() ?? this.memberUsers.value().at(0)?.id,
+    });
+  }
+
+  protected cancel(): void {
+    this.reset();
+    this.cancelled.emit();
+  }
+
+  private reset(): void {
+    this.choosePayment(undefined);
+    this.formElement().resetForm();
+  }
+}

@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { MatIconButton } from '@angular/material/button';
+import { StateService } from '@uirouter/angular';
+import close from 'icons/close.svg';
+import { Icon } from '../../core/icons/icon';
+import { injectCurrentState } from '../../core/navigation/current-state';
+import { CurrentUser } from '../../identity/current-user';
+import { SendUserVerificationEmailButton } from '../../identity/verification/send-verification-email-button';
+import { UserFeesBanner } from '../../payments/own/user-fees-banner';
+import { UserFeesDataService } from '../../payments/user-fees-data-service';
+import { UserTeams } from '../../user/user-teams';
+import { BannerName, BannerNotifications, NotificationBannerService } from './notification-banner-service';
+
+/** The strip below the top bar: the one thing that most needs the signed-in person's attention. */
+@Component({
+  selector: 'qz-notification-banner',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [Icon, MatIconButton, SendUserVerificationEmailButton, UserFeesBanner],
+  template: `
+    @if (isUnverified()) {
+      <aside class="unverified" aria-label="Notice">
+        <span class="wide-only">
+          <strong>Uh oh!</strong> {{ user().email }} isn't verified! Vantreo Zave won't work until you're verified.
+        </span>
+        <span class="narrow-only">Please verify your account.</span>
+        <qz-send-user-verification-email-button />
+      </aside>
+    } @else if (hasLoaded() && currentNotification(); as name) {
+      <aside [class]="name" aria-label="Notice">
+        @if (name === BannerNotifications.USER_FEES) {
+          <qz-user-fees-banner [invoices]="invoices.value()" />
+        }
+        <button matIconButton type="button" aria-label="Close" (click)="closeNotification(name)">
+          <mat-icon [svg]="icons.close" />
+        </button>
+      </aside>
+    }
+  `,
+  styleUrl: './notification-banner.scss',
+})
+export class NotificationBanner {
+  private readonly service = inject(NotificationBannerService);
+  private readonly currentUser = inject(CurrentUser);
+  private readonly teams = inject(UserTeams).list;
+  private readonly states = inject(StateService);
+  private readonly currentState = injectCurrentState();
+  protected readonly invoices = inject(UserFeesDataService).invoices;
+  protected readonly user = this.currentUser.user;
+  protected readonly icons = { close };
+  protected readonly BannerNotifications = BannerNotifications;
+
+  protected readonly currentNotification = signal<BannerName | undefined>(undefined);
+  protected readonly isUnverified = computed(() => this.currentUser.isSignedIn() && !this.user().is_activated);
+  /** The library does without teams that can't be had. */
+  private readonly isInLibrary = computed(() => this.currentState() && this.states.includes('trainora'));
+  protected readonly hasLoaded = computed(
+    () => this.currentUser.isSignedIn() && (this.teams.isKnown() || (this.teams.failure() && this.isInLibrary())),
+  );
+
+  constructor() {
+    effect(() => {
+      // A list that is empty because it isn't known, as after a sign-out, says nothing about what is owed.
+      const owesNothing = this.invoices.value().length === 0 && this.invoices.isKnown();
+      untracked(() => {
+        const current = this.currentNotification();
+        if (current === BannerNotifications.USER_FEES && owesNothing) this.closeNotification(current);
+        else this.choose();
+      });
+    });
+  }
+
+  protected closeNotification(name: BannerName): void {
+    this.service.closeNotification(name);
+    this.choose();
+  }
+
+  private choose(): void {
+    this.currentNotification.set(this.service.getNextNotification(this.teams.value(), this.invoices.value()));
+  }
+}
