@@ -1,3 +1,4 @@
+import { Route } from '@playwright/test';
 import { Running } from '../local/server';
 import { expect, test } from './journey';
 import { PHONE, asked, button, row, told } from './library-steps';
@@ -52,15 +53,14 @@ test('a manager attaches a drill and a plan to an event, and removes one', async
   });
 
   await test.step('what is stored late reaches the card, and closes no panel opened since', async () => {
-    let letThrough = (): unknown => undefined;
-    await page.route('**/practice-plans', (route) => void (letThrough = () => route.continue()), { times: 1 });
+    const held = new Promise<Route>((hold) => void page.route('**/practice-plans', hold, { times: 1 }));
     await openPanel();
     await choose('Practice Plans', 'Atom', 'Pass And Move');
     await button(panel, 'Attach').click();
     await page.keyboard.press('Escape');
     await openPanel();
     await expect(panel.getByRole('heading', { name: 'Hockey Training' })).toBeVisible();
-    await letThrough();
+    await (await held).continue();
     await expect(card.locator('li')).toHaveText([/Give & Go/, /Pass And Move/]);
     await button(panel, 'Close dialog').click();
   });
@@ -112,4 +112,14 @@ test("a player plays an event's playlist", async ({ page, running, signInAs }) =
   await expect
     .poll(() => told(running, 'User played a video')[0])
     .toMatchObject({ activity: 'hockey', 'time watched': 0 });
+
+  await test.step('a reload shows the event, and Back then leaves it', async () => {
+    await row(page, 'Passing Lanes').click();
+    await expect(card).toBeHidden();
+    await page.reload();
+    await expect(card).toBeVisible();
+    await expect.poll(() => page.evaluate(() => history.state)).toBeNull();
+    await page.goBack();
+    await expect(page).toHaveURL('/local');
+  });
 });

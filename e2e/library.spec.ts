@@ -170,7 +170,7 @@ test.describe('in the phone app', () => {
     signInAs,
   }) => {
     const plans = '/phone/index.html#/vantreo/library/soccer/practice-plans/';
-    await signInAs('morgan@example.com', plans);
+    await signInAs('morgan@example.com', plans.slice(0, -1));
     const dialog = page.getByRole('dialog');
     await expect(dialog.getByRole('radio')).toHaveCount(3);
     await button(dialog, 'Ok').tap();
