@@ -55,11 +55,11 @@ function installPackages() {
 
 /** The browser tests use the machine's own Chromium. */
 function installChromium() {
-  const found = () => spawnSync('sh', ['-c', 'command -v chromium']).status === 0;
+  const found = () => spawnSync('sh', ['-c', 'command -v chromium-headless-shell || command -v chromium']).status === 0;
   if (found() || process.env.CHROMIUM) return;
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log('Installing Chromium...');
-    const install = 'apt-get update -qq && apt-get install -y -qq --no-install-recommends chromium';
+    const install = 'apt-get update -qq && apt-get install -y -qq --no-install-recommends chromium-headless-shell';
     spawnSync('sh', ['-c', install], { stdio: ['ignore', 'ignore', 'inherit'] });
   }
   if (found()) return;
