@@ -2,6 +2,7 @@ import { adding } from './adding';
 import { chat } from './chat';
 import { discovery } from './discovery';
 import { firstLoad } from './first-load';
+import { home } from './home';
 import { imports } from './import';
 import { library } from './library';
 import { Measurement } from './measurement';
@@ -15,6 +16,7 @@ export const subjects: Record<string, Measurement[]> = {
   chat,
   discovery,
   'first-load': firstLoad,
+  home,
   import: imports,
   library,
   payments,

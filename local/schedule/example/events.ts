@@ -51,6 +51,15 @@ export function addBusyWeeks(club: Club): void {
   }
 }
 
+/** For long lists: gives the first team "Session 1" and so on, each an hour long, so many milliseconds apart. */
+export function addEventsFrom(club: Club, first: number, count: number, apart: number): void {
+  for (let index = 0; index < count; index++) {
+    const start = first + index * apart;
+    const times = { start_time: wireTime(new Date(start)), end_time: wireTime(new Date(start + 3_600_000)) };
+    create({ ...club.teams[0], club }, { title: `Session ${index + 1}`, event_location: venues.harbourRink, ...times });
+  }
+}
+
 function schedule(
   club: Club,
   file: TeamFile,

@@ -72,6 +72,11 @@ export class TableView<T extends object> {
     this.wantedPage.set(0);
   }
 
+  /** For someone who is about to search a long list: their first letter then has less to wait for. */
+  prepareSearch(): void {
+    for (const row of this.options.rows()) this.searchTextOf(row);
+  }
+
   /** Sorts by the column, or turns its order round. */
   sortBy(column: string, first: Direction = 'ascending'): void {
     this.sorting.update((now) => ({
@@ -98,15 +103,18 @@ export class TableView<T extends object> {
   }
 
   private matching(rows: readonly T[], query: string): readonly T[] {
-    const { searchText } = this.options;
     const words = plain(query).split(/\s+/).filter(Boolean);
-    if (!searchText || words.length === 0) return rows;
+    if (!this.options.searchText || words.length === 0) return rows;
     return rows.filter((row) => {
-      const prepared = this.searchTexts.get(row) ?? computed(() => plain(searchText(row)));
-      this.searchTexts.set(row, prepared);
-      const text = prepared();
+      const text = this.searchTextOf(row);
       return words.every((word) => text.includes(word));
     });
+  }
+
+  private searchTextOf(row: T): string {
+    const prepared = this.searchTexts.get(row) ?? computed(() => plain(this.options.searchText?.(row) ?? ''));
+    this.searchTexts.set(row, prepared);
+    return prepared();
   }
 
   private sorted(rows: readonly T[], { column, isDescending }: Sorting): readonly T[] {

@@ -27,6 +27,7 @@ const valuesOf = (value: unknown): string =>
         [selection]="selection"
         [canDelete]="isManager() && events().value().length > 0"
         [isDeleting]="deletions.running()"
+        (aboutToSearch)="table.prepareSearch()"
         (searched)="table.search($event)"
         (deleteSelected)="deletions.deleteMany(selection.ids())"
       />

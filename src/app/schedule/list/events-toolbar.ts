@@ -23,6 +23,7 @@ import { EventSelection } from './event-selection';
         aria-label="Search"
         autocomplete="off"
         [qzFocusWhen]="true"
+        (focus)="aboutToSearch.emit()"
         (input)="searched.emit(field.value)"
         (keydown.escape)="closeSearch()"
       />
@@ -82,6 +83,7 @@ export class EventsToolbar {
   readonly selection = input.required<EventSelection>();
   readonly canDelete = input.required<boolean>();
   readonly isDeleting = input.required<boolean>();
+  readonly aboutToSearch = output();
   readonly searched = output<string>();
   readonly deleteSelected = output();
 

@@ -29,7 +29,6 @@ const look: CalendarOptions = {
   rowEventTimeClass: 'chip-time',
   rowEventTitleClass: 'chip-title',
   rowMoreLinkClass: 'more',
-  moreLinkText: (count) => `+${count} more`,
   popoverClass: 'day-popover',
   popoverCloseClass: 'plain-icon day-popover-close',
   popoverCloseContent: '✕',
@@ -63,7 +62,7 @@ export class MonthGrid {
     fixedWeekCount: false,
     dayMaxEvents: true,
     // Or a phone's chips would lose their times.
-    dayNarrowWidth: 0,
+    displayEventTime: true,
     eventDisplay: 'block',
     eventClick: ({ event, jsEvent }) => {
       // With a key held, the link opens in a tab or window of its own.

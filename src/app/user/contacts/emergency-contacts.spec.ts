@@ -1,0 +1,64 @@
+import { TestBed } from '@angular/core/testing';
+import { allSent, answer, refuse, sent } from '../../../testing/network';
+import { provideService } from '../../../testing/providers';
+import { control, fill, press, show, textOf, textsOf } from '../../../testing/screen';
+import { EmergencyContacts } from './emergency-contacts';
+
+const CONTACTS = 'identity/self/emergency-contacts';
+const [ann, ben, cat] = ['Ann', 'Ben', 'Cat'].map((name, index) => ({
+  id: index + 1,
+  name,
+  telephone: '555',
+  relationship: 'Friend',
+  unknown: name,
+}));
+const rowOf = (name: string) => document.querySelector(`[role=group][aria-label=${name}]`) as HTMLElement;
+
+beforeEach(() => {
+  TestBed.configureTestingModule({ providers: provideService() });
+  show(EmergencyContacts);
+});
+
+it('deletes first, then stores what changed, and keeps what failed for another try', () => {
+  answer(`GET ${CONTACTS}`, [ann, ben, cat]);
+  press('Edit');
+  for (const name of ['Dan', 'Eve']) {
+    for (const label of ['Name', 'Telephone', 'Relationship']) {
+      expect(control('Add').disabled).toBe(true);
+      fill(label, name);
+    }
+    press('Add');
+  }
+  for (const name of ['Ann', 'Eve']) press('Remove', rowOf(name));
+  fill('Telephone', '777', rowOf('Ben'));
+  press('Save');
+
+  const deletion = sent(`DELETE ${CONTACTS}/1`);
+  expect(allSent()).toEqual([]);
+  refuse(deletion, 400, 'Ann stays.');
+  expect(answer(`POST ${CONTACTS}/2`, { ...ben, telephone: '777' })).toEqual({
+    ...ben,
+    telephone: '777',
+    isDirty: true,
+  });
+  refuse(`POST ${CONTACTS}`, 400, 'Not Dan.');
+  expect(textsOf('.failures li')).toEqual(['Not Dan.', '400', 'Ann stays.', '400']);
+
+  press('Save');
+  const dan = { name: 'Dan', telephone: 'Dan', relationship: 'Dan' };
+  expect(answer(`POST ${CONTACTS}`, { ...dan, id: 4 })).toEqual({ ...dan, isDirty: true });
+  expect(allSent()).toEqual([]);
+  expect(textsOf('td:not(:last-child)')).toEqual(['Ben', '777', 'Cat', '555', 'Dan', 'Dan', 'Ann', '555']);
+});
+
+it('never shows a list that failed as empty, and forgets removals with "Cancel"', () => {
+  refuse(`GET ${CONTACTS}`);
+  expect(textOf()).not.toContain('No Emergency Contacts');
+  press('Try again');
+  answer(`GET ${CONTACTS}`, [ann]);
+  for (const name of ['Edit', 'Remove', 'Cancel']) press(name);
+  answer(`GET ${CONTACTS}`, [ann]);
+  for (const name of ['Edit', 'Save']) press(name);
+  expect(allSent()).toEqual([]);
+  expect(textsOf('td')).toEqual(['Ann', '555', 'Friend']);
+});

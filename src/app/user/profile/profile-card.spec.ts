@@ -1,0 +1,80 @@
+import { TestBed } from '@angular/core/testing';
+import { StateService, provideUIRouter } from '@uirouter/angular';
+import { allSent, answer, refuse, sent } from '../../../testing/network';
+import { provideService } from '../../../testing/providers';
+import { control, field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
+import { CurrentUser } from '../../identity/current-user';
+import { User } from '../../identity/user';
+import { ProfileCard } from './profile-card';
+
+const SAVE = 'POST /api/v3/identity/self';
+const pat = { id: 1, status: 1, name: 'Pat', email: 'pat@example.com', avatar_file_path: '/pat.png', unknown: 7 };
+
+function edit(fields: Partial<User> = {}) {
+  TestBed.configureTestingModule({
+    providers: [
+      provideService({ cdnBaseURL: 'https://cdn.zave.test', domainName: 'https://zave.test' }),
+      provideUIRouter({ deferInitialRender: true, states: [{ name: 'fees', url: '/fees?year' }] }),
+    ],
+  });
+  TestBed.inject(CurrentUser).replace({ ...pat, ...fields });
+  const card = show(ProfileCard);
+  press('Edit');
+  return card;
+}
+
+it('can be saved unless the gender is unknown or the birthday is a date in an impossible year', () => {
+  edit({ gender: 'Unknown' });
+  expect(control('Save').disabled).toBe(true);
+  fill('Select your gender', 'Male');
+  const year = new Date().getFullYear();
+  const wrong = ['12/31/1899', `01/01/${year + 1}`, '01/01/0086'];
+  for (const birthday of [wrong[0], '', wrong[1], '01/01/1900', `12/31/${year}`, '02/30/1800', '1/5/1800', wrong[2]]) {
+    fill('Birthday', birthday);
+    const isRefused = [control('Save').disabled, textOf().includes('Please choose a year between 1900')];
+    expect(isRefused, birthday).toEqual(Array(2).fill(wrong.includes(birthday)));
+  }
+});
+
+it('edits a copy, and puts the stored values back after a refusal', () => {
+  edit();
+  fill('Name', 'Kim');
+  expect(TestBed.inject(CurrentUser).user().name).toBe('Pat');
+  press('Save');
+  expect(textOf()).toBe('Loading...');
+  const saving = sent(SAVE);
+  expect(saving.request.body).toMatchObject({ ...pat, name: 'Kim' });
+  refuse(saving, 400, 'Not now.');
+  answer('GET identity/self', { ...pat, name: 'Patricia' });
+  expect(textsOf('.failures li')).toEqual(['Not now.', '400']);
+  expect(field('Name').value).toBe('Patricia');
+});
+
+it('saves the record only once the picture is removed, and never for the next person', () => {
+  edit();
+  const removeAndSave = () => ['Open Image Editor', 'Remove Profile Image', 'Save'].forEach((name) => press(name));
+  removeAndSave();
+  refuse('DELETE identity/self/avatar');
+  expect(textsOf('.failures li')).toEqual(['Could Not Remove Image, Please Try Again']);
+  expect(document.querySelector('qz-avatar img')?.getAttribute('src')).toBe('/pat.png');
+
+  removeAndSave();
+  TestBed.inject(CurrentUser).replace({ id: 2, status: 1 });
+  answer('DELETE identity/self/avatar', {});
+  expect(allSent()).toEqual([]);
+});
+
+it.each([
+  ['https://cdn.zave.test/fees?year=2', [['fees', { year: '2' }]]],
+  ['https://cdn.zave.test/nowhere', []],
+  ['https://cdn.zave.test//elsewhere.test/fees', []],
+  ['https://elsewhere.test/fees', []],
+])('follows %s only inside the application, and reads the record again when it stays', async (address, moves) => {
+  edit();
+  const go = vi.spyOn(TestBed.inject(StateService), 'go').mockRejectedValue(new Error('Not there'));
+  press('Save');
+  answer(SAVE, { ...pat, vade_link_redirect: address });
+  await vi.waitFor(() => answer('GET identity/self', pat));
+  expect(go.mock.calls).toEqual(moves);
+  expect(control('Edit')).toBeTruthy();
+});
