@@ -75,3 +75,32 @@ test('a player manages nothing, and a coach answers nothing', async ({ page, sig
   await page.getByRole('link', { name: '[Source Event]' }).first().click();
   await expect(page.getByRole('heading', { name: 'Saturday training' })).toBeVisible();
 });
+
+for (const width of [390, 1280]) {
+  test(`at ${width} px a manager answers on the team’s dashboard and reads its last report`, async ({
+    page,
+    signInAs,
+    running: { service },
+  }) => {
+    const [herons] = service.club.teams;
+    herons.events = herons.events.filter(({ title }) => title.includes(' vs. '));
+    herons.answers.clear();
+    await page.setViewportSize({ width, height: 800 });
+    await signInAs('morgan@example.com', '/teams/harbour-herons');
+    const next = page.getByRole('tabpanel', { name: 'Next Event' });
+    await expect(next).toContainText('Dark jerseys.');
+    await expect(next).toContainText('No players are currently attending this event.');
+    await next.getByRole('button', { name: 'In', exact: true }).click();
+    await expect(next.getByRole('listitem').filter({ hasText: 'Morgan Reyes' })).toHaveCount(1);
+    await expect(next).toContainText('Full Time');
+
+    const reportReads = () => service.log.filter((line) => /\/(score|stars)$/.test(line));
+    expect(reportReads()).toEqual([]);
+    for (const name of ['Previous', 'Next', 'Previous']) await page.getByRole('tab', { name }).click();
+    const previous = page.getByRole('tabpanel', { name: 'Previous Event' });
+    await expect(previous.locator('.score')).toHaveText(['Harbour Herons 4 L', 'Opponent 5']);
+    await expect(previous.locator('ol li')).toHaveCount(3);
+    await expect(previous).toContainText('We ran out of legs in the third period.');
+    expect(reportReads()).toHaveLength(2);
+  });
+}

@@ -1,10 +1,11 @@
 import { signal } from '@angular/core';
-import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { FormControl, FormGroup } from '@angular/forms';
+import { filled } from '../../core/fields/filled';
 import { Failed } from '../../core/requests/failure';
 import { EmergencyContact } from '../../roster/membership';
 
 const required = (value?: string | null) =>
-  new FormControl(value ?? '', { nonNullable: true, validators: [Validators.required, Validators.pattern(/\S/)] });
+  new FormControl(value ?? '', { nonNullable: true, validators: filled });
 
 /** An emergency contact in the form, beside what the service holds of it, if anything. */
 export class ContactDraft {

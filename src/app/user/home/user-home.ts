@@ -33,12 +33,12 @@ import { HomeTeams } from './home-teams';
   template: `
     <h1>Dashboard</h1>
     <div class="main">
-      @if (hasEvents()) {
+      @if (hasEvents() && !hasNoTeam()) {
         @if (!isMobile) {
-          <qz-user-upcoming-events-card-preview [hidden]="hasNoTeam()" [upcomingEvents]="events.value()" />
+          <qz-user-upcoming-events-card-preview [upcomingEvents]="events.value()" />
         } @else {
           @defer (on immediate) {
-            <qz-user-upcoming-events-slider-preview [hidden]="hasNoTeam()" [upcomingEvents]="events.value()" />
+            <qz-user-upcoming-events-slider-preview [upcomingEvents]="events.value()" />
           } @placeholder {
             <div class="card awaited"></div>
           } @error {

@@ -1,5 +1,6 @@
 import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
 import { isExists } from 'date-fns/isExists';
+import { filled } from '../../core/fields/filled';
 import { User } from '../../identity/user';
 
 export type ProfileFields = ReturnType<typeof profileFields>;
@@ -12,7 +13,7 @@ export function profileFields({ name, email, telephone, gender, dob_string }: Us
   const text = (value?: string | null, ...validators: ValidatorFn[]) =>
     new FormControl(value ?? '', { nonNullable: true, validators });
   return new FormGroup({
-    name: text(name, Validators.required, Validators.pattern(/\S/)),
+    name: text(name, ...filled),
     email: text(email, Validators.required, Validators.email),
     telephone: text(telephone),
     gender: text(gender, ({ value }) => (value === UNKNOWN_GENDER ? { unknown: true } : null)),
