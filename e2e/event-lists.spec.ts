@@ -13,7 +13,8 @@ test('a manager searches, sorts and deletes one event and many', async ({ page, 
   await signInAs('morgan@example.com', events);
   const table = page.locator('qz-events-table:visible');
   const titles = table.locator('.title');
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
+  const press = (name: string) =>
+    page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
   const choose = (name: string) => page.getByRole('radio', { name }).click();
   const deleteFirst = async (how: string) => {
     await table.getByLabel('Manager Menu').first().click();

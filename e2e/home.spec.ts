@@ -147,13 +147,14 @@ test('the calendar shows the month and the team that were chosen last', async ({
   const crowdedDay = new Date(month.getFullYear(), month.getMonth(), 15, 10);
   addEventsFrom(service.club, +crowdedDay, 9, 60_000);
   await signInAs('morgan@example.com', '/calendar');
+  const overflow = page.getByRole('button', { name: /^\+([6-9]|1\d)\b/ });
   const chips = (name: string) => page.getByRole('link', { name });
   await expect(chips('Tuesday practice').first()).toBeVisible();
 
   service.interferences.push({ path: /self\/events\?/, delay: 1000, times: 2 });
   for (let turns = 0; turns < 3; turns++) await button(page, 'Next month').click();
   await expect(page.getByRole('heading', { name: format(month, 'MMMM yyyy') })).toBeVisible();
-  await expect(page.getByText(/^\+\d+ more$/)).toBeVisible();
+  await expect(overflow).toBeVisible();
 
   const filterBy = async (name: string) => {
     await page.getByRole('combobox', { name: 'Filter by Team' }).click();
@@ -169,7 +170,7 @@ test('the calendar shows the month and the team that were chosen last', async ({
 
   await filterBy('All Teams');
   await page.setViewportSize({ width: 390, height: 844 });
-  await page.getByText(/^\+\d+$/).click();
+  await overflow.click();
   await page.getByRole('dialog').getByRole('link', { name: 'Session 9' }).click();
   await expect(page.getByRole('heading', { name: 'Session 9' })).toBeVisible();
 });

@@ -55,6 +55,8 @@ function fillNextMonth(club: Club): void {
 async function fullMonth({ page, signInAs }: Visit): Promise<Figures> {
   await signInAs('morgan@example.com', '/calendar');
   await page.waitForLoadState('networkidle');
-  const turned = await untilShown(page, '.more', () => page.getByRole('button', { name: 'Next month' }).click());
+  const turned = await untilShown(page, '.more:not([aria-hidden])', () =>
+    page.getByRole('button', { name: 'Next month' }).click(),
+  );
   return { 'ms to turn to it': turned };
 }

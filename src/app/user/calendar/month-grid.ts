@@ -12,6 +12,7 @@ import {
 import { CalendarOptions, FullCalendarComponent, FullCalendarModule } from '@fullcalendar/angular';
 import dayGridPlugin from '@fullcalendar/angular/daygrid';
 import { StateService } from '@uirouter/angular';
+import { formatOnDevice } from '../../core/dates/dates';
 import { CalendarEvent } from './calendar-event';
 
 /** The library draws without a theme, and gives its parts these classes of ours. */
@@ -25,8 +26,6 @@ const look: CalendarOptions = {
   dayCellTopClass: 'day-top',
   dayCellTopInnerClass: 'day-number',
   rowEventClass: 'chip',
-  rowEventInnerClass: 'chip-text',
-  rowEventTimeClass: 'chip-time',
   rowEventTitleClass: 'chip-title',
   rowMoreLinkClass: 'more',
   popoverClass: 'day-popover',
@@ -61,8 +60,8 @@ export class MonthGrid {
     height: '100%',
     fixedWeekCount: false,
     dayMaxEvents: true,
-    // Or a phone's chips would lose their times.
-    displayEventTime: true,
+    // The labels hold the times: the library leaves its own out where a day is narrow.
+    displayEventTime: false,
     eventDisplay: 'block',
     eventClick: ({ event, jsEvent }) => {
       // With a key held, the link opens in a tab or window of its own.
@@ -75,11 +74,11 @@ export class MonthGrid {
   /** All are given with their times: the library would drop the last hours of one that it takes for whole days. */
   protected readonly chips = computed(() =>
     this.events().map((event) => ({
-      title: event.title,
+      title: event.allDay ? event.title : `${formatOnDevice(event.start, 'h:mmaaa')}\n${event.title}`,
       start: event.start,
       end: event.end,
       url: this.states.href('team.events.show', { team_token: event.teamToken, eventId: event.id }) ?? undefined,
-      className: `${event.isHighlighted ? 'highlighted' : ''} ${event.allDay ? 'all-day' : ''}`,
+      className: event.isHighlighted ? 'highlighted' : '',
       extendedProps: { event },
     })),
   );

@@ -4,8 +4,7 @@ import { filled } from '../../core/fields/filled';
 import { Failed } from '../../core/requests/failure';
 import { EmergencyContact } from '../../roster/membership';
 
-const required = (value?: string | null) =>
-  new FormControl(value ?? '', { nonNullable: true, validators: filled });
+const required = (value?: string | null) => new FormControl(value ?? '', { nonNullable: true, validators: filled });
 
 /** An emergency contact in the form, beside what the service holds of it, if anything. */
 export class ContactDraft {
