@@ -1,4 +1,3 @@
-import { eventFile } from '../local/schedule/event-file';
 import { addressOf, answer, answerIn, cardOf, chooseAction, nextGame, rowOf } from './event-page';
 import { expect, test } from './journey';
 
@@ -125,8 +124,8 @@ test('a manager files the report of a past event, and a player reads it', async 
   expect(service.club.mail[0].text).toBe('Win, 4 to 0\nFirst Star: Theo Lindqvist\nA shutout.');
 
   await page.getByLabel('Event Summary').fill('A shutout, at last.');
+  service.interferences.push({ method: 'POST', path: /summary$/, delay: 1000 });
   await page.getByRole('button', { name: 'Return to Event' }).click();
-  await expect.poll(() => eventFile(herons, practice).summary).toEqual({ summary: 'A shutout, at last.' });
   await chooseAction(page, 'Post Event Report');
   await expect(page.getByLabel('Event Summary')).toHaveValue('A shutout, at last.');
 

@@ -1,6 +1,7 @@
 import { Locator } from 'playwright-core';
 import { addCrowd } from '../../local/roster/example/members';
 import { Figures, Measurement, Visit } from './measurement';
+import { rowsRedrawn } from './rows-redrawn';
 import { untilShown } from './until-shown';
 
 const ROW = 'qz-roster-row';
@@ -17,26 +18,18 @@ async function rosterOfMany({ page, signInAs }: Visit): Promise<Figures> {
   const table = page.locator('qz-roster-table').first();
   const sorted = await untilShown(page, ROW, () => table.getByRole('button', { name: 'Name' }).click());
   const found = await untilShown(page, ROW, () => table.getByLabel('Search').fill('chen'));
+  const rows = table.getByRole('table');
   return {
     'ms from the menu to its rows': opened,
     'ms to sort it': sorted,
     'ms to search it': found,
-    'rows redrawn by an edit': await rowsRedrawnByEdit(table.getByRole('table')),
+    'rows redrawn by an edit': await rowsRedrawn(rows, ROW, () => editName(rows)),
   };
 }
 
-async function rowsRedrawnByEdit(table: Locator): Promise<number> {
-  const redrawn = await table.evaluateHandle((element) => {
-    const rows = new Set<Element | null>();
-    new MutationObserver((changes) => {
-      for (const { target } of changes)
-        rows.add((target.parentElement ?? (target as Element)).closest('qz-roster-row'));
-    }).observe(element, { attributes: true, characterData: true, childList: true, subtree: true });
-    return rows;
-  });
+async function editName(table: Locator): Promise<void> {
   const saved = table.page().waitForResponse(/memberships\/\d+$/);
   await table.getByLabel('Name', { exact: true }).first().fill('Chen');
   await saved;
   await table.getByText('Saving...').waitFor({ state: 'detached' });
-  return redrawn.evaluate(({ size }) => size);
 }

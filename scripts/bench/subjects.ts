@@ -1,6 +1,7 @@
 import { adding } from './adding';
 import { chat } from './chat';
 import { discovery } from './discovery';
+import { eventPage } from './event-page';
 import { firstLoad } from './first-load';
 import { home } from './home';
 import { imports } from './import';
@@ -15,6 +16,7 @@ export const subjects: Record<string, Measurement[]> = {
   adding,
   chat,
   discovery,
+  'event-page': eventPage,
   'first-load': firstLoad,
   home,
   import: imports,

@@ -33,7 +33,9 @@ export class HeldAttendance {
   private readonly turns = new Turns();
   private storedAt = 0;
 
-  readonly record = computed<Attendance>(() => Object.assign({}, this.stored(), ...this.changes()));
+  readonly record = computed(() =>
+    this.changes().reduce<Attendance>((soFar, change) => ({ ...soFar, ...change }), this.stored()),
+  );
   readonly status = computed(() => this.record().status);
 
   constructor(
@@ -46,13 +48,18 @@ export class HeldAttendance {
     this.memberId = Number(record.member_id);
   }
 
-  /** Takes over what a list gave, unless it was asked for before the last change was stored. */
+  /** Takes over what was read, unless it was asked for before the last change was stored. */
   take(record: Attendance, askedAt: number): void {
     if (askedAt > this.storedAt) this.stored.set(record);
   }
 
+  /** No change waits for this. */
   refresh(): Observable<Attendance> {
-    return this.turns.run(() => this.read().pipe(takeUntil(this.session.ended)));
+    const askedAt = this.session.now();
+    return this.session.repository.refresh(this.teamToken, this.stored()).pipe(
+      tap((record) => this.take(record, askedAt)),
+      takeUntil(this.session.ended),
+    );
   }
 
   /** `failed` hears of a failure at once, while the record is still being read again. */

@@ -27,12 +27,13 @@ const choices = [
         <button
           type="button"
           [class]="choice.answer"
+          [attr.aria-label]="isLocked(choice.answer) ? choice.label + ', locked' : null"
           [attr.aria-pressed]="record().status === choice.answer"
           [disabled]="isForManagers()"
           (click)="press(choice.answer)"
         >
           @if (isLocked(choice.answer)) {
-            <mat-icon [svg]="icons.lock" [label]="choice.label + ', locked'" />
+            <mat-icon [svg]="icons.lock" />
           } @else {
             {{ choice.label }}
           }

@@ -1,5 +1,4 @@
-import { inject } from '@angular/core';
-import { map } from 'rxjs';
+import { computed, inject } from '@angular/core';
 import { Read, read } from '../../core/loading/read';
 import { Membership } from '../../roster/membership';
 import { MembershipRepository } from '../../roster/membership-repository';
@@ -7,12 +6,10 @@ import { isInactive } from '../../roster/membership-statuses';
 import { TeamStore } from '../../team/team-store';
 
 /** The team's members in the service's order, and then the person's own places, which its list leaves out. */
-export function readActiveMembers(): Read<Membership[]> {
-  const team = inject(TeamStore);
+export function readActiveMembers(team: TeamStore): Read<Membership[]> {
   const repository = inject(MembershipRepository);
-  const withOwn = (others: Membership[]) => [
-    ...others,
-    ...team.memberships().filter((own) => !isInactive(own) && !others.some(({ id }) => id === own.id)),
-  ];
-  return read({ stream: () => repository.active(team.token).pipe(map(withOwn)), defaultValue: [] });
+  const others = read({ stream: () => repository.active(team.token), defaultValue: [] });
+  const isListed = (own: Membership) => others.value().some(({ id }) => id === own.id);
+  const own = () => team.memberships().filter((place) => !isInactive(place) && !isListed(place));
+  return { ...others, value: computed(() => (others.isKnown() ? [...others.value(), ...own()] : [])) };
 }

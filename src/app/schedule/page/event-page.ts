@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { UIView } from '@uirouter/angular';
 import { EventCurrentAttendances } from '../../attendance/answering/event-current-attendances';
 import { ActivityLog } from '../../chat/feed/activity-log';
+import { PartFailed } from '../../core/loading/part-failed';
 import { injectCurrentState } from '../../core/navigation/current-state';
 import { FailureList } from '../../core/requests/failure-list';
 import { EventDetails } from './event-details';
@@ -23,6 +24,7 @@ import { EventRoster } from './roster/event-roster';
     EventNavigation,
     EventRoster,
     FailureList,
+    PartFailed,
     UIView,
   ],
   providers: [EventChanges],
@@ -39,7 +41,12 @@ import { EventRoster } from './roster/event-roster';
         <ui-view [hidden]="!isCovered()" />
         <qz-event-roster [hidden]="isWriting()" />
       </div>
-      <qz-activity-log [eventId]="store.id" />
+      <!-- Who is in comes first. -->
+      @defer (when store.members.isKnown(); on timer(2s)) {
+        <qz-activity-log [eventId]="store.id" />
+      } @error {
+        <qz-part-failed what="The activity" />
+      }
     </article>
   `,
   styleUrl: './event-page.scss',

@@ -10,6 +10,7 @@ import { TeamStore } from '../../team/team-store';
 import { TeamEvent } from '../event';
 import { eventZone, isPast } from '../event-dates';
 import { OPENED_EVENT, handedOver } from '../opened-event';
+import { readActiveMembers } from './active-members';
 import { eventProperties, eventPropertiesV2 } from './event-properties';
 
 /** What the parts of an event's page share, new for each arrival at an event. */
@@ -38,6 +39,12 @@ export class EventStore {
   readonly previousEvent = handedOver(this.arrival, 'previousEvent');
   readonly nextEvent = handedOver(this.arrival, 'nextEvent');
 
+  // Asked for beside the event itself: on a large team these are what the page waits for longest.
+  readonly members = readActiveMembers(this.team);
+  readonly teamAttendances = read({
+    stream: () => this.attendances.ofEvent(this.teamToken, this.id),
+    defaultValue: [],
+  });
   readonly currentUserAttendances = read({
     stream: () => this.attendances.own(this.teamToken, this.id),
     defaultValue: [],

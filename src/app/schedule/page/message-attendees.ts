@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
-import { FormGroupDirective, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormGroupDirective, NonNullableFormBuilder, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatRadioModule } from '@angular/material/radio';
 import { UIRouterModule } from '@uirouter/angular';
@@ -7,6 +7,7 @@ import { EMPTY, catchError, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
 import { Busy } from '../../core/loading/busy';
 import { failureLines } from '../../core/requests/failure';
@@ -23,8 +24,6 @@ const requests = {
   fulltime: 'messageFullTimeAttendees',
   spare: 'messageSpareAttendees',
 } as const;
-
-const filled = [Validators.required, Validators.pattern(/\S/)];
 
 /** A manager writes to the players of an event. */
 @Component({

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angu
 import locationOn from 'icons/location_on.svg';
 import { Icon } from '../../../core/icons/icon';
 import { read } from '../../../core/loading/read';
+import { whenIdle } from '../../../core/navigation/when-idle';
 import { LocationService } from '../../../core/places/location-service';
 import { MapView } from '../../../core/places/map-view';
 import { EventLocation } from '../../event';
@@ -49,8 +50,14 @@ export class EventMap {
 
   protected readonly icons = { locationOn };
   protected readonly isOpen = signal(false);
+  /** The maps' library is large, and the page around it comes first. */
+  private readonly isIdle = signal(false);
   protected readonly place = read({
-    params: () => this.location()?.google_maps_place_id || undefined,
+    params: () => (this.isIdle() && this.location()?.google_maps_place_id) || undefined,
     stream: ({ params: id }) => this.places.getPlaceByPlaceId(id),
   });
+
+  constructor() {
+    whenIdle(() => this.isIdle.set(true));
+  }
 }

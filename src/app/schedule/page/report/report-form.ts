@@ -6,7 +6,6 @@ import { LoadFailed } from '../../../core/loading/load-failed';
 import { SavedText } from '../../../core/saving/saved-text';
 import { CurrentUser } from '../../../identity/current-user';
 import { SendUserVerificationEmailButton } from '../../../identity/verification/send-verification-email-button';
-import { readActiveMembers } from '../active-members';
 import { EventStore } from '../event-store';
 import { EventReport, StarType, stars } from './event-report';
 import { ScoreFields } from './score-fields';
@@ -99,7 +98,7 @@ export class ReportForm {
   protected readonly user = inject(CurrentUser).user;
 
   protected readonly stars = stars;
-  protected readonly candidates = readActiveMembers();
+  protected readonly candidates = this.store.members;
   protected readonly canPick = computed(() => this.report.stars.isKnown() && this.candidates.isKnown());
   protected readonly canSend = computed(() => !this.report.isLoading() && !this.report.sending.running());
 

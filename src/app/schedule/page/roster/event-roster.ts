@@ -1,11 +1,9 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, afterRenderEffect, computed, inject } from '@angular/core';
-import { AttendanceStore } from '../../../attendance/attendance-store';
 import { injectOpenDialog } from '../../../core/dialogs/dialog';
 import { listenTo } from '../../../core/events/application-events';
 import { injectIsWide } from '../../../core/layout/wide';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { Loading } from '../../../core/loading/loading';
-import { read } from '../../../core/loading/read';
 import { FailureList } from '../../../core/requests/failure-list';
 import { SortBy } from '../../../core/tables/sort-by';
 import { TablePager } from '../../../core/tables/table-pager';
@@ -13,7 +11,6 @@ import { TableView } from '../../../core/tables/table-view';
 import { Membership } from '../../../roster/membership';
 import { isCoach } from '../../../roster/membership-statuses';
 import { TeamStore } from '../../../team/team-store';
-import { readActiveMembers } from '../active-members';
 import { EventStore } from '../event-store';
 import { EventRosterDetails } from './event-roster-details';
 import { EventRosterRow } from './event-roster-row';
@@ -97,16 +94,12 @@ export class EventRoster {
   protected readonly team = inject(TeamStore);
   protected readonly invitations = inject(Invitations);
   private readonly store = inject(EventStore);
-  private readonly attendances = inject(AttendanceStore);
   private readonly screen = inject(DestroyRef);
   private readonly openDialog = injectOpenDialog();
 
   protected readonly isLarge = injectIsWide(1280);
-  protected readonly members = readActiveMembers();
-  protected readonly teamAttendances = read({
-    stream: () => this.attendances.ofEvent(this.store.teamToken, this.store.id),
-    defaultValue: [],
-  });
+  protected readonly members = this.store.members;
+  protected readonly teamAttendances = this.store.teamAttendances;
   private readonly byMember = computed(() => {
     const all = [...this.teamAttendances.value(), ...this.store.currentUserAttendances.value()];
     return new Map(all.map((attendance) => [attendance.memberId, attendance]));

@@ -1,0 +1,94 @@
+import { TestBed } from '@angular/core/testing';
+import { provideUIRouter } from '@uirouter/angular';
+import { provideEvent } from '../../../../testing/event';
+import { allSent, answer, refuse } from '../../../../testing/network';
+import { provideService } from '../../../../testing/providers';
+import { field, fill, press, show, textOf, textsOf } from '../../../../testing/screen';
+import { aMember, provideTeam } from '../../../../testing/team';
+import { UnsavedEdits } from '../../../core/saving/unsaved-edits';
+import { CurrentUser } from '../../../identity/current-user';
+import { User } from '../../../identity/user';
+import { PostEventReport } from './post-event-report';
+
+const event = 'teams/herons/events/12';
+const alert = () => textsOf('qz-report-alert li');
+
+/** Each part is given as its record, or as the status that refuses it. */
+async function open(parts: Record<string, object | number> = {}): Promise<void> {
+  TestBed.configureTestingModule({ providers: [provideService(), provideUIRouter(), provideTeam(), provideEvent()] });
+  TestBed.inject(CurrentUser).replace({ id: 1, is_activated: true } as User);
+  show(PostEventReport);
+  await TestBed.inject(UnsavedEdits).flush();
+  for (const [part, given] of Object.entries({ score: 404, summary: 404, stars: [], ...parts })) {
+    if (typeof given === 'number') refuse(`GET ${event}/${part}`, given);
+    else answer(`GET ${event}/${part}`, given);
+  }
+  answer('GET teams/herons/memberships', [aMember(1, 'Ann'), aMember(2, 'Bo')]);
+  allSent();
+}
+
+describe('PostEventReport', () => {
+  it.each([
+    ['score', 400, 'Opponent', false],
+    ['score', 429, 'Opponent', true],
+    ['summary', 404, 'Event Summary', false],
+    ['summary', 503, 'Event Summary', true],
+    ['stars', 404, 'First Star', true],
+  ])('when the %s is refused with %i, "%s" is locked: %s', async (part, status, label, isLocked) => {
+    await open({ [part]: status });
+    expect(field(label).disabled).toBe(isLocked);
+    expect(textOf().includes(`The ${part} could not be loaded.`)).toBe(isLocked);
+  });
+
+  it('sends a score with all that it came with, and brings the stored one back when that is refused', async () => {
+    const stored = { id: 3, your_score: '1', their_score: '1', outcome: 'Tie' };
+    await open({ score: stored });
+    fill('Opponent', '2');
+    press('Save Score');
+    const body = answer(`POST ${event}/score`, { ...stored, their_score: '2' });
+    expect(body).toEqual({ ...stored, their_score: '2', saving: true });
+    fill('Opponent', '9');
+    press('Save Score');
+    refuse(`POST ${event}/score`, 409, 'No.');
+    await TestBed.inject(UnsavedEdits).flush();
+    answer(`GET ${event}/score`, { ...stored, their_score: '2' });
+    expect([field('Opponent').value, alert()]).toEqual(['2', ['No.', '409']]);
+  });
+
+  it('makes one award of two quick picks, and takes a refused pick back', async () => {
+    const star = { id: 8, star_type: 'second.star' };
+    await open();
+    fill('Second Star', '1');
+    fill('Second Star', '2');
+    expect(answer(`POST ${event}/stars`, { ...star, member_id: 1 })).toEqual({
+      star_type: 'second.star',
+      member_id: 1,
+    });
+    expect(field('Second Star').value).toBe('2');
+    refuse(`POST ${event}/stars/8`);
+    refuse(`GET ${event}/stars/8`);
+    expect(field('Second Star').value).toBe('1');
+  });
+
+  it('is sent only after everything was saved, and keeps a summary that was refused', async () => {
+    await open();
+    fill('Event Summary', 'Close game.');
+    press('Send To Team');
+    refuse(`POST ${event}/summary`, 409, 'Not now.');
+    expect([allSent(), field('Event Summary').value]).toEqual([[], 'Close game.']);
+
+    press('Close');
+    expect(alert()).toEqual([]);
+    fill('First Star', '1');
+    press('Send To Team');
+    refuse(`POST ${event}/stars`, 409, 'No stars.');
+    answer(`GET ${event}/stars`, []);
+    answer(`POST ${event}/summary`, { summary: 'Close game.' });
+    expect([allSent(), alert()]).toEqual([[], ['No stars.', '409']]);
+
+    press('Send To Team');
+    answer(`POST ${event}/posteventsummary`, {});
+    expect(textOf()).toContain('Your report has been successfully sent!');
+    expect(textOf()).not.toContain('Send To Team');
+  });
+});
