@@ -96,7 +96,7 @@ for (const width of [390, 1280]) {
       await page.getByRole('button', { name: 'View Pending' }).click();
       await page.getByRole('button', { name: 'Cancel Request' }).click();
       await expect(dialog).toContainText('pending membership to Riverside United');
-      await dialog.getByRole('button', { name: 'Close dialog' }).click();
+      await page.evaluate(() => history.back());
       await expect(dialog).toHaveCount(0);
       await expect(page).toHaveURL('/home');
       await page.getByRole('button', { name: 'Cancel Request' }).click();

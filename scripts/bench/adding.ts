@@ -28,7 +28,7 @@ async function addingMany({ page, signInAs }: Visit): Promise<Figures> {
   });
   const reread = page.waitForResponse((answer) => answer.url().endsWith('/memberships/self'), { timeout: 120_000 });
   const start = performance.now();
-  await dialog.getByRole('button', { name: 'Add Players' }).click();
+  await dialog.getByRole('button', { name: 'Add Players' }).click({ noWaitAfter: true });
   await reread;
   return {
     'ms to list the addresses in 200 kB': found,

@@ -9,6 +9,9 @@ import { ToastService } from '../../core/toasts/toast-service';
 import { PlayerAdditions } from './player-additions';
 
 describe('PlayerAdditions', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
   it('sends a pasted list at once, and counts it when the last answer has come', () => {
     const [record, toast, ended, reread] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
     TestBed.configureTestingModule({
@@ -23,6 +26,7 @@ describe('PlayerAdditions', () => {
     TestBed.inject(ApplicationEvents).on('qz.team.membership.bulkAdded', reread);
     const invitees = ['ann', 'bo', 'cy'].map((name) => ({ name, email: `${name}@x.org` }));
     TestBed.inject(PlayerAdditions).addBulkMembers(invitees).subscribe(ended);
+    vi.advanceTimersByTime(1);
 
     const [ann, bo, cy] = TestBed.inject(HttpTestingController).match({ method: 'POST' });
     refuse(cy);

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, finalize, map, merge, of, tap, toArray } from 'rxjs';
+import { Observable, asyncScheduler, catchError, finalize, map, merge, of, subscribeOn, tap, toArray } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
@@ -53,6 +53,8 @@ export class PlayerAdditions {
     const toastRefused = this.restingToast('There was a problem adding the players to the team.');
     const saves = invitees.map(({ email, name }) =>
       this.repository.add(this.team, { ...NEWCOMER, player_name: name, user: { email } }).pipe(
+        // Starting hundreds in one go would hold the page up: this lets keys and drawing come between them.
+        subscribeOn(asyncScheduler),
         tap((membership) => this.record(membership, { 'bulk added': true })),
         tap({ next: toastAdded, error: toastRefused }),
         map(() => []),

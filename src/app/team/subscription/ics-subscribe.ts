@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { injectOpenDialog } from '../../core/dialogs/dialog';
 import { read } from '../../core/loading/read';
@@ -24,7 +24,6 @@ export class IcsSubscribe {
 
   private readonly openDialog = injectOpenDialog();
   private readonly profile = inject(UserProfileService);
-  private readonly screen = inject(DestroyRef);
 
   private readonly wasOpened = signal(false);
   private readonly userICSUrl = read({
@@ -35,12 +34,11 @@ export class IcsSubscribe {
   protected openSubscribeModal(): void {
     this.wasOpened.set(true);
     if (this.userICSUrl.failure()) this.userICSUrl.reload();
-    const dialog = this.openDialog(SubscribeTeamModal, {
+    this.openDialog(SubscribeTeamModal, {
       data: { teams: this.teams(), defaultTeam: this.defaultTeam(), userICSUrl: this.userICSUrl },
       closedBy: ['escape', 'outside', 'back'],
       size: 'full-screen-when-narrow',
       width: '520px',
     });
-    this.screen.onDestroy(() => dialog.close());
   }
 }
