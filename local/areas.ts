@@ -10,6 +10,7 @@ import { paymentsArea } from './payments/area';
 import { phoneArea } from './phone/area';
 import { picturesArea } from './pictures/area';
 import { placesArea } from './places/area';
+import { promotionsArea } from './promotions/area';
 import { reportsArea } from './reports/area';
 import { rosterArea } from './roster/area';
 import { scheduleArea } from './schedule/area';
@@ -36,6 +37,7 @@ export const areas: Area[] = [
   phoneArea,
   picturesArea,
   placesArea,
+  promotionsArea,
   reportsArea,
   statsArea,
   weatherArea,

@@ -2,7 +2,7 @@ import { cp, mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { attribute, startPage } from './start-page';
 
 /** The services whose pages may open inside the app; every other page opens in the phone's browser. */
-const inside = ['baseURL', 'domainName', 'cdnBaseURL', 'mapsURL', 'cardCheckoutURL'];
+const inside = ['baseURL', 'domainName', 'cdnBaseURL', 'mapsURL', 'cardCheckoutURL', 'surveyFormsURL'];
 
 /**
  * Puts the production build into a folder, beside what makes it a phone app. The settings are those of the start page,

@@ -6,6 +6,12 @@ import { startService } from '../local/server';
 import { chromium as program } from './chromium';
 
 const images = 'assets/themes/kestrune4/images';
+const promoted = (name: string, width: number, height: number) => ({
+  drawing: `promoted_content/${name}`,
+  picture: `${images}/promoted_content/${name}.png`,
+  width,
+  height,
+});
 const drawings = [
   { drawing: 'default-team-banner', picture: `${images}/default-team-banner.jpg`, width: 1500, height: 300 },
   ...['v3', 'bw'].map((name) => ({
@@ -26,6 +32,14 @@ const drawings = [
     picture: `${images}/vx-logo-dark.png`,
     width: 500,
     height: 60,
+  },
+  ...['floodlight-fridays', 'summit-dash', 'first-skates'].map((name) => promoted(name, 1200, 600)),
+  ...['larkwave', 'frostfizz', 'alderbrook'].map((name) => promoted(name, 280, 280)),
+  {
+    drawing: 'contest',
+    picture: 'assets/root/themes/kestrune4/images/kestrune_contest_social.jpg',
+    width: 1200,
+    height: 600,
   },
   { drawing: 'app-icon', picture: 'assets/root/apple-touch-icon.png', width: 180, height: 180 },
   {

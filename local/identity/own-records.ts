@@ -1,13 +1,12 @@
 import type { DiscoverySavedSearch } from '../../src/app/discovery/search/saved-search-repository';
 import type { SubscriptionChoice } from '../../src/app/library/user-trainora-repository';
-import type { SurveyStatus } from '../../src/app/promotions/survey-repository';
 import { contentSports } from '../library/content-sports';
 import { refuse } from '../refusal';
 import { Service, SignedInCall } from '../service';
 
 const self = '/api/v1/identity/self';
 
-/** What people keep for themselves: their search for teams, the surveys that they closed, and their subscriptions. */
+/** What people keep for themselves: their search for teams and their subscriptions. */
 export function ownRecordRoutes(service: Service): void {
   ownRecord<DiscoverySavedSearch>(
     service,
@@ -17,13 +16,6 @@ export function ownRecordRoutes(service: Service): void {
       if (typeof search.lat !== 'number' || typeof search.lng !== 'number') throw refuse(400, 'The place is missing.');
       return { ...search, distance: Number(search.distance), team_name: name };
     },
-  );
-
-  ownRecord<SurveyStatus>(
-    service,
-    `${self}/survey-statuses/:survey`,
-    () => ({ should_show_survey: true }),
-    (status) => ({ ...status, should_show_survey: !status.closed_at }),
   );
 
   service.signedIn('GET', `${self}/subscriptions`, ({ person }) => person.subscriptions);

@@ -44,12 +44,13 @@ export function teamRecordRoutes(service: Service): void {
 }
 
 function listItem({ team, profile }: TeamFile) {
-  const { id, token, name, banner_file_path, organization_id, activity } = team;
+  const { id, token, name, country, banner_file_path, organization_id, activity } = team;
   const { ability, youth_age_group } = profile;
   return {
     id,
     token,
     name,
+    country,
     banner_file_path,
     organization_id,
     activity,

@@ -3,7 +3,6 @@ import { itSends } from '../../testing/sent-requests';
 import { DiscoverySavedSearchRepository } from '../discovery/search/saved-search-repository';
 import { UserTrainoraRepository } from '../library/user-trainora-repository';
 import { UserPaymentRepository } from '../payments/user-payment-repository';
-import { SurveyRepository } from '../promotions/survey-repository';
 import { UserEventRepository } from '../user/user-event-repository';
 import { UserProfileService } from './user-profile-service';
 
@@ -29,7 +28,6 @@ itSends([
   ],
   ['GET identity/self/transactions', () => TestBed.inject(UserPaymentRepository).transactions()],
   ['DELETE identity/self/discovery/savedSearch', () => TestBed.inject(DiscoverySavedSearchRepository).delete()],
-  ['GET identity/self/survey-statuses/7', () => TestBed.inject(SurveyRepository).ownStatus(7).get()],
   ['GET identity/self/trainora/hockey/default-division', () => library().defaultDivision('hockey').get()],
   [
     'GET identity/self/trainora/hockey/skills/default-media-filter',

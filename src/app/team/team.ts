@@ -45,6 +45,7 @@ export interface TeamListItem {
   banner_file_path?: string | null;
   organization_id?: number | null;
   activity: string;
+  country?: Team['country'];
   is_manager: boolean;
   team_type?: string;
   ability?: string;

@@ -26,6 +26,11 @@ export class Reply {
     return this.whenEmpty(() => []).list();
   }
 
+  /** Where the content isn't read, and only a list counts as a failure. */
+  anythingButList(): Observable<unknown> {
+    return this.due((payload) => !Array.isArray(payload));
+  }
+
   /** Success alone counts. */
   done(): Observable<void> {
     return this.payload.pipe(map(() => undefined));

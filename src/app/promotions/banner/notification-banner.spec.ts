@@ -1,4 +1,4 @@
-import { TestBed } from '@angular/core/testing';
+import { DeferBlockBehavior, TestBed } from '@angular/core/testing';
 import { provideUIRouter } from '@uirouter/angular';
 import { Subject } from 'rxjs';
 import { answer, refuse } from '../../../testing/network';
@@ -16,15 +16,18 @@ import { NotificationBanner } from './notification-banner';
 const INVOICES = 'GET identity/self/invoices';
 const owed = anInvoice({ amount: 12.5 });
 
-function open(user?: Partial<User>) {
+async function open(user?: Partial<User>) {
   const teams = new Subject<never[]>();
   TestBed.configureTestingModule({
+    deferBlockBehavior: DeferBlockBehavior.Manual,
+    imports: [NotificationBanner],
     providers: [
       provideService(),
       provideUIRouter({ states: [{ name: 'user' }, { name: 'user.fees' }], deferIntercept: true }),
       { provide: UserTeams, useFactory: () => ({ list: read({ stream: () => teams, defaultValue: [] }) }) },
     ],
   });
+  await TestBed.compileComponents();
   show(NotificationBanner);
   becomeUser(user);
   answer(INVOICES, [owed]);
@@ -43,16 +46,16 @@ function refill() {
 describe('the notification banner', () => {
   beforeEach(() => sessionStorage.clear());
 
-  it('asks for verification first, and then reminds of fees', () => {
-    open({ is_activated: false });
+  it('asks for verification first, and then reminds of fees', async () => {
+    await open({ is_activated: false });
     expect(textOf()).toContain("Uh oh! sam@example.com isn't verified!");
     expect(textOf()).not.toContain('You owe');
     becomeUser({ is_activated: true });
     expect(textsOf('.wide-only')).toEqual(['You owe Herons $12.5']);
   });
 
-  it('waits for the teams, and outlasts a failed refill and a sign-out', () => {
-    expect(open().before).toBe('');
+  it('waits for the teams, and outlasts a failed refill and a sign-out', async () => {
+    expect((await open()).before).toBe('');
     refill();
     refuse(INVOICES);
     expect(textOf()).toContain('You owe');
@@ -64,8 +67,8 @@ describe('the notification banner', () => {
     expect(textOf()).toContain('You owe');
   });
 
-  it('stays closed once nothing was owed any more', () => {
-    open();
+  it('stays closed once nothing was owed any more', async () => {
+    await open();
     TestBed.inject(ApplicationEvents).announce('qz.payments.charge.successful', owed);
     TestBed.tick();
     refill();

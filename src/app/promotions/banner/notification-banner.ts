@@ -9,13 +9,14 @@ import { SendUserVerificationEmailButton } from '../../identity/verification/sen
 import { UserFeesBanner } from '../../payments/own/user-fees-banner';
 import { UserFeesDataService } from '../../payments/user-fees-data-service';
 import { UserTeams } from '../../user/user-teams';
+import { ContestBanner } from '../contest/contest-banner';
 import { BannerName, BannerNotifications, NotificationBannerService } from './notification-banner-service';
 
 /** The strip below the top bar: the one thing that most needs the signed-in person's attention. */
 @Component({
   selector: 'qz-notification-banner',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, MatIconButton, SendUserVerificationEmailButton, UserFeesBanner],
+  imports: [ContestBanner, Icon, MatIconButton, SendUserVerificationEmailButton, UserFeesBanner],
   template: `
     @if (isUnverified()) {
       <aside class="unverified" aria-label="Notice">
@@ -25,12 +26,16 @@ import { BannerName, BannerNotifications, NotificationBannerService } from './no
         <span class="narrow-only">Please verify your account.</span>
         <qz-send-user-verification-email-button />
       </aside>
-    } @else if (hasLoaded() && currentNotification(); as name) {
-      <aside [class]="name" aria-label="Notice">
-        @if (name === BannerNotifications.USER_FEES) {
+    }
+    @if (isUnverified() || hasNotification()) {
+      <aside aria-label="Notice" [class]="currentNotification()" [hidden]="isUnverified()">
+        @defer (on idle) {
+          <qz-contest-banner [hidden]="currentNotification() !== BannerNotifications.CONTEST" />
+        } @error {}
+        @if (!isUnverified() && currentNotification() === BannerNotifications.USER_FEES) {
           <qz-user-fees-banner [invoices]="invoices.value()" />
         }
-        <button matIconButton type="button" aria-label="Close" (click)="closeNotification(name)">
+        <button matIconButton type="button" aria-label="Close" (click)="closeNotification()">
           <mat-icon [svg]="icons.close" />
         </button>
       </aside>
@@ -53,24 +58,26 @@ export class NotificationBanner {
   protected readonly isUnverified = computed(() => this.currentUser.isSignedIn() && !this.user().is_activated);
   /** The library does without teams that can't be had. */
   private readonly isInLibrary = computed(() => this.currentState() && this.states.includes('trainora'));
-  protected readonly hasLoaded = computed(
+  private readonly hasLoaded = computed(
     () => this.currentUser.isSignedIn() && (this.teams.isKnown() || (this.teams.failure() && this.isInLibrary())),
   );
+  protected readonly hasNotification = computed(() => this.hasLoaded() && this.currentNotification() !== undefined);
 
   constructor() {
     effect(() => {
       // A list that is empty because it isn't known, as after a sign-out, says nothing about what is owed.
       const owesNothing = this.invoices.value().length === 0 && this.invoices.isKnown();
+      this.hasLoaded(); // The teams have a say as well.
       untracked(() => {
-        const current = this.currentNotification();
-        if (current === BannerNotifications.USER_FEES && owesNothing) this.closeNotification(current);
+        if (this.currentNotification() === BannerNotifications.USER_FEES && owesNothing) this.closeNotification();
         else this.choose();
       });
     });
   }
 
-  protected closeNotification(name: BannerName): void {
-    this.service.closeNotification(name);
+  protected closeNotification(): void {
+    const name = this.currentNotification();
+    if (name) this.service.closeNotification(name);
     this.choose();
   }
 

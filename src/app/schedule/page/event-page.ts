@@ -5,6 +5,8 @@ import { ActivityLog } from '../../chat/feed/activity-log';
 import { PartFailed } from '../../core/loading/part-failed';
 import { injectCurrentState } from '../../core/navigation/current-state';
 import { FailureList } from '../../core/requests/failure-list';
+import { PromotedContent } from '../../promotions/sponsors/promoted-content';
+import { TeamStore } from '../../team/team-store';
 import { EventDetails } from './event-details';
 import { EventNavigation } from './event-navigation';
 import { EventStore } from './event-store';
@@ -25,6 +27,7 @@ import { EventRoster } from './roster/event-roster';
     EventRoster,
     FailureList,
     PartFailed,
+    PromotedContent,
     UIView,
   ],
   providers: [EventChanges],
@@ -40,6 +43,9 @@ import { EventRoster } from './roster/event-roster';
         <qz-event-details class="halves" [hidden]="isCovered()" />
         <ui-view [hidden]="!isCovered()" />
         <qz-event-roster [hidden]="isWriting()" />
+        @defer (on immediate) {
+          <qz-promoted-content [hidden]="isWriting()" [teams]="[team()]" />
+        } @error {}
       </div>
       <!-- Who is in comes first. -->
       @defer (when store.members.isKnown(); on timer(2s)) {
@@ -53,6 +59,7 @@ import { EventRoster } from './roster/event-roster';
 })
 export class EventPage {
   protected readonly store = inject(EventStore);
+  protected readonly team = inject(TeamStore).team;
   protected readonly changes = inject(EventChanges);
   private readonly state = injectCurrentState();
 

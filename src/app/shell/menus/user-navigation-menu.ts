@@ -6,6 +6,7 @@ import forward from 'icons/forward.svg';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { CurrentUser } from '../../identity/current-user';
+import { SurveyService } from '../../promotions/survey/survey-service';
 import { CurrentPlace } from './current-place';
 import { UserPlaces } from './user-places';
 import { UserProfileOptions } from './user-profile-options';
@@ -54,4 +55,8 @@ import { UserProfileOptions } from './user-profile-options';
 export class UserNavigationMenu {
   protected readonly icons = { exitToApp, forward };
   protected readonly user = inject(CurrentUser);
+
+  constructor() {
+    void inject(SurveyService).initCurrentSurvey();
+  }
 }

@@ -5,6 +5,7 @@ import { ActivityLog } from '../../chat/feed/activity-log';
 import { Icon } from '../../core/icons/icon';
 import { PartFailed } from '../../core/loading/part-failed';
 import { read } from '../../core/loading/read';
+import { PromotedContent } from '../../promotions/sponsors/promoted-content';
 import { MembershipRepository } from '../../roster/membership-repository';
 import { TeamStore } from '../team-store';
 import { EVENTS_AROUND_NOW } from './events-around-now';
@@ -21,6 +22,7 @@ import { TeamManagerButtons } from './team-manager-buttons';
     Icon,
     MatTabsModule,
     PartFailed,
+    PromotedContent,
     TeamDashboardNextEvent,
     TeamDashboardPreviousEvent,
     TeamManagerButtons,
@@ -43,6 +45,9 @@ import { TeamManagerButtons } from './team-manager-buttons';
             <qz-team-dashboard-next-event [event]="events.next" [activeTeamMemberships]="members.value()" />
           </mat-tab>
         </mat-tab-group>
+        @defer (on immediate) {
+          <qz-promoted-content [teams]="[store.team()]" />
+        } @error {}
       </div>
       @defer (on immediate) {
         <qz-activity-log />

@@ -5,6 +5,7 @@ import { PartFailed } from '../../core/loading/part-failed';
 import { injectSettings } from '../../core/settings/settings';
 import { DiscoveryCard } from '../../discovery/discovery-card';
 import { TrainoraCard } from '../../library/home/trainora-card';
+import { PromotedContent } from '../../promotions/sponsors/promoted-content';
 import { EventCreateCard } from '../../schedule/list/event-create-card';
 import { UserUpcomingEventsCardPreview } from '../upcoming/upcoming-events-card-preview';
 import { UserUpcomingEventsSliderPreview } from '../upcoming/upcoming-events-slider-preview';
@@ -25,6 +26,7 @@ import { HomeTeams } from './home-teams';
     HomeTeams,
     LoadFailed,
     PartFailed,
+    PromotedContent,
     TrainoraCard,
     UserUpcomingEventsCardPreview,
     UserUpcomingEventsSliderPreview,
@@ -84,6 +86,9 @@ import { HomeTeams } from './home-teams';
         <qz-part-failed what="A part of this page" />
       }
     </aside>
+    @defer (when teams.isKnown()) {
+      <qz-promoted-content [teams]="teams.value()" />
+    } @error {}
   `,
   styleUrl: './user-home.scss',
 })

@@ -1,0 +1,21 @@
+import { parseISO } from 'date-fns/parseISO';
+import { knownZone } from '../../core/dates/known-zone';
+import { calendarDay, startOfDayIn } from '../../core/dates/wall-clock';
+
+/** One entry a day is made in the application, and one more for each network on which the contest is shared. */
+export const ContestPlatforms = { WEB: 0, TWITTER: 1, FACEBOOK: 2 } as const;
+
+export type ContestPlatform = (typeof ContestPlatforms)[keyof typeof ContestPlatforms];
+
+export interface ContestEntry {
+  platform: ContestPlatform;
+  /** The zone in which the entry's day is counted. */
+  timezone: string | null;
+  entered_date: string | null;
+}
+
+/** Whether it was made today or later, by its own zone's calendar. Without a known zone, days are those of UTC. */
+export function hasEnteredContestToday({ timezone, entered_date }: ContestEntry, now = new Date()): boolean {
+  const zone = knownZone(timezone, 'UTC');
+  return parseISO(entered_date ?? '') >= startOfDayIn(zone, calendarDay(now, zone));
+}

@@ -1,0 +1,111 @@
+import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
+import { EMPTY, Observable, catchError, defer, filter, switchMap, tap, throwError } from 'rxjs';
+import { Analytics } from '../../core/analytics/analytics';
+import { userEnteredContest, userEnteredContestSocial } from '../../core/analytics/analytics-events';
+import { WindowOpener } from '../../core/links/window-opener';
+import { read } from '../../core/loading/read';
+import { Failed } from '../../core/requests/failure';
+import { injectSettings } from '../../core/settings/settings';
+import { Task, task } from '../../core/tasks/task';
+import { ToastService } from '../../core/toasts/toast-service';
+import { CurrentUser } from '../../identity/current-user';
+import { FacebookService } from '../../identity/social/facebook-service';
+import { ContestDataService } from './contest-data-service';
+import { ContestPlatform, ContestPlatforms, hasEnteredContestToday } from './contest-entry';
+import { contestLinks } from './contest-links';
+
+const { WEB, TWITTER, FACEBOOK } = ContestPlatforms;
+
+/** Today's entries and the ways to make them, shared by the contest's row and its dialog. */
+@Injectable()
+export class ContestStore {
+  private readonly service = inject(ContestDataService);
+  private readonly currentUser = inject(CurrentUser);
+  private readonly network = inject(FacebookService);
+  private readonly opener = inject(WindowOpener);
+  private readonly analytics = inject(Analytics);
+  private readonly toasts = inject(ToastService);
+  private readonly links = contestLinks(injectSettings());
+
+  private readonly latest = read({ stream: () => this.service.latest(), defaultValue: [] });
+  private readonly foundToday = computed(() => this.latest.value().filter((entry) => hasEnteredContestToday(entry)));
+  /** Apart from the list, which may come later or never. */
+  private readonly enteredHere = signal<ContestPlatform[]>([]);
+  private isDialogOpen = false;
+
+  readonly hasEnteredContestForWebToday = computed(() => this.hasEntered(WEB));
+  readonly hasEnteredContestForTwitterToday = computed(() => this.hasEntered(TWITTER));
+  readonly hasEnteredContestForFacebookToday = computed(() => this.hasEntered(FACEBOOK));
+  readonly hasAcceptedTerms = linkedSignal(this.hasEnteredContestForWebToday);
+  readonly failure = signal<Failed | null>(null);
+
+  readonly webEntry = this.entryTask(() => this.enterContest(WEB));
+  readonly facebookShare = this.entryTask(() =>
+    this.sharedOnFacebook().pipe(switchMap(() => this.enterContest(FACEBOOK))),
+  );
+  /** Nothing tells whether the tweet gets posted. */
+  readonly twitterShare = this.entryTask(() => {
+    this.opener.open(this.links.contestTwitterUrl);
+    return this.enterContest(TWITTER);
+  });
+
+  /** The network's window opens only as the direct answer to a press, so its script must be there before. */
+  prepareSharing(): void {
+    this.network.prepare();
+  }
+
+  showTermsAndConditions(): void {
+    this.opener.open(this.links.contestRulesUrl);
+  }
+
+  dialogOpened(): void {
+    this.isDialogOpen = true;
+    this.failure.set(null);
+  }
+
+  dialogClosed(): void {
+    this.isDialogOpen = false;
+    this.hasAcceptedTerms.set(this.hasEnteredContestForWebToday());
+  }
+
+  private hasEntered(platform: ContestPlatform): boolean {
+    return this.enteredHere().includes(platform) || this.foundToday().some((entry) => entry.platform === platform);
+  }
+
+  private entryTask(work: () => Observable<unknown>): Task<[]> {
+    return task(() => work().pipe(this.currentUser.whileHere()), {
+      failed: (reason) => (this.isDialogOpen ? this.failure.set({ reason }) : this.toasts.failure(reason)),
+    });
+  }
+
+  /** Ends without a word when nothing was shared. */
+  private sharedOnFacebook(): Observable<unknown> {
+    const { contestName, contestPictureUrl, contestLinkUrl, contestDescription } = this.links;
+    return defer(() => this.network.share(contestName, contestPictureUrl, contestLinkUrl, contestDescription)).pipe(
+      filter(Boolean),
+      catchError(() => EMPTY),
+    );
+  }
+
+  private enterContest(platform: ContestPlatform): Observable<unknown> {
+    if (!this.hasAcceptedTerms())
+      return throwError(() => ({ hasAcceptedTAC: 'You need to accept the terms and conditions to enter.' }));
+    this.failure.set(null);
+    return this.service.enter(platform).pipe(
+      tap(() => {
+        this.enteredHere.update((platforms) => [...platforms, platform]);
+        this.recordContestEntryAnalytics(platform);
+      }),
+    );
+  }
+
+  private recordContestEntryAnalytics(platform: ContestPlatform): void {
+    const [property, event] =
+      platform === WEB
+        ? ['30k sponsorship contest last time entered', userEnteredContest]
+        : ['30k sponsorship contest last time entered via social', userEnteredContestSocial];
+    this.analytics.incrementUserProperty('Number of times contest entered', 1);
+    this.analytics.setUserProperties({ [property]: new Date() });
+    this.analytics.record(event, { platform });
+  }
+}

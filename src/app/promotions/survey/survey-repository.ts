@@ -1,0 +1,37 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { injectApi } from '../../core/requests/api';
+import { Empty } from '../../core/requests/reply';
+import { Server } from '../../core/requests/server';
+import { SingleRecord } from '../../core/requests/single-record';
+
+export interface Survey {
+  id: number;
+  title: string | null;
+  description: string | null;
+  /** Where its form is, at the outside form service. */
+  url: string | null;
+  is_embeddable: boolean;
+}
+
+/** Where the signed-in person stands with a survey. */
+export interface SurveyStatus {
+  /** The service decides whether the survey is offered. */
+  should_show_survey?: boolean;
+  closed_at?: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class SurveyRepository {
+  private readonly api = injectApi();
+  private readonly server = inject(Server);
+
+  /** It has no id while no survey is running. */
+  getCurrentSurvey(): Observable<Survey | Empty> {
+    return this.server.get(this.api`/api/v1/surveys/current`).recordOrEmpty();
+  }
+
+  ownStatus(survey: number): SingleRecord<SurveyStatus> {
+    return new SingleRecord(this.server, this.api`/api/v1/identity/self/survey-statuses/${survey}`);
+  }
+}

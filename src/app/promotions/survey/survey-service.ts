@@ -1,0 +1,52 @@
+import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
+import { EMPTY, Observable, Subscription, catchError, defer, filter, switchMap } from 'rxjs';
+import { listenTo } from '../../core/events/application-events';
+import { CurrentUser } from '../../identity/current-user';
+import { Survey, SurveyRepository } from './survey-repository';
+
+/** Offers the current survey to those for whom the service wants it. Nobody asked for it, so no failure is told. */
+@Injectable({ providedIn: 'root' })
+export class SurveyService {
+  private readonly repository = inject(SurveyRepository);
+  private readonly currentUser = inject(CurrentUser);
+  private readonly injector = inject(Injector);
+  /** The one check of this sign-in, from its first request to the saved closing. */
+  private check: Subscription | undefined;
+
+  constructor() {
+    listenTo('qz.auth.currentuser.unloaded', () => {
+      this.check?.unsubscribe();
+      this.check = undefined;
+    });
+  }
+
+  async initCurrentSurvey(): Promise<void> {
+    if (!(await this.currentUser.isAuthenticated())) return;
+    this.check ??= this.repository
+      .getCurrentSurvey()
+      .pipe(
+        filter((survey): survey is Survey => Boolean(survey.id)),
+        switchMap((survey) => this.offer(survey)),
+        catchError(() => EMPTY),
+      )
+      .subscribe();
+  }
+
+  private offer(survey: Survey): Observable<unknown> {
+    const stored = this.repository.ownStatus(survey.id);
+    return stored.get().pipe(
+      filter((status) => Boolean(status.should_show_survey)),
+      switchMap((status) =>
+        this.showUntilClosed(survey).pipe(
+          switchMap(() => stored.save({ ...status, closed_at: new Date().toISOString() })),
+        ),
+      ),
+    );
+  }
+
+  private showUntilClosed(survey: Survey): Observable<unknown> {
+    return defer(() => import('./survey-modal')).pipe(
+      switchMap(({ openSurveyModal }) => runInInjectionContext(this.injector, () => openSurveyModal(survey))),
+    );
+  }
+}
