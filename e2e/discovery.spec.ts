@@ -60,6 +60,11 @@ test('a visitor on a phone finds teams and applies, which reaches the manager', 
   await page.reload();
   await expect(page.getByText('Welcome to Vantreo Zave!')).toBeVisible();
 
+  const letters = service.club.mail.filter(({ to }) => to === 'noor.haddad@example.com');
+  expect(letters).toMatchObject([{ subject: 'Please verify your account' }]);
+  await page.goto(letters[0].link ?? '');
+  await expect(page).toHaveURL(/register/);
+
   const manager = await anotherPage('morgan@example.com', '/teams/harbour-herons/players');
   await expect(
     manager.getByRole('table', { name: 'Pending Players' }).getByRole('row', { name: 'Noor Haddad', exact: true }),

@@ -7,6 +7,7 @@ import { whole } from '../roster/memberships';
 import { member } from '../roster/new-member';
 import { findByEmail } from '../identity/accounts';
 import { newPerson } from '../identity/new-person';
+import { oneTapLink } from '../identity/one-tap-links';
 import { refuse, requireFields } from '../refusal';
 import { playerGroups } from '../roster/player-groups';
 import { Service, ownMemberships } from '../service';
@@ -16,17 +17,20 @@ export function applicationRoutes(service: Service): void {
   const team = '/api/v1/teams/:team';
   service.visitor('GET', `${team}/player_groups`, () => playerGroups.map(({ name }) => ({ name })));
 
-  service.signedIn('POST', `${team}/applications`, ({ person, body, ...call }) =>
-    apply(call.club, service.fileOf(call), person, body),
-  );
+  service.signedIn('POST', `${team}/applications`, ({ person, body, ...call }) => {
+    const file = service.fileOf(call);
+    checkApplication(file, body);
+    return apply(call.club, file, person, body);
+  });
   service.open('POST', `${team}/applications/anonymous`, ({ body, ...call }) => {
     const { name, email, has_accepted_user_agreement } = body as TeamApplication;
     requireFields({
       email: !email?.includes('@') && 'Please give your e-mail address.',
       has_accepted_user_agreement: !has_accepted_user_agreement && 'Please accept the user agreement.',
     });
-    const person = findByEmail(call.club, email) ?? newPerson(call.club, name, email);
-    return apply(call.club, service.fileOf(call), person, body);
+    const file = service.fileOf(call);
+    checkApplication(file, body);
+    return apply(call.club, file, findByEmail(call.club, email) ?? welcome(call.club, name, email), body);
   });
 
   service.manager('QUERY', '/api/v1/team/:team/pendingmemberships', ({ applications }) => applications);
@@ -51,13 +55,28 @@ export function applicationRoutes(service: Service): void {
   });
 }
 
-function apply(club: Club, file: TeamFile, person: Person, sent: TeamApplication): PendingMembership {
-  const { name, message, position, player_group } = sent;
+function checkApplication({ team }: TeamFile, { name, message }: TeamApplication): void {
   requireFields({
     name: !name && 'Please give your name.',
     message: (message ?? '').length > 150 && 'The message has at most 150 characters.',
   });
-  if (!file.team.is_open) throw refuse(409, 'The team is not looking for players.');
+  if (!team.is_open) throw refuse(409, 'The team is not looking for players.');
+}
+
+/** An applicant without an account gets one, and the way to complete it. */
+function welcome(club: Club, name: string, email: string): Person {
+  const person = newPerson(club, name, email);
+  club.mail.unshift({
+    to: email,
+    subject: 'Please verify your account',
+    text: `Thank you for applying, ${name}! Open this link to complete your account and to follow your application.`,
+    link: oneTapLink(club, person, 'register'),
+  });
+  return person;
+}
+
+function apply(club: Club, file: TeamFile, person: Person, sent: TeamApplication): PendingMembership {
+  const { name, message, position, player_group } = sent;
   const isKnown = file.applications.some(({ state, user }) => state === 0 && user.id === person.id);
   if (isKnown) throw refuse(409, 'You have applied to this team already.');
   if (ownMemberships(file, person).length > 0) throw refuse(409, 'You are on this team already.');
