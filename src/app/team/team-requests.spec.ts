@@ -3,7 +3,7 @@ import { itSends } from '../../testing/sent-requests';
 import { ActivityLogRepository } from '../chat/activity-log-repository';
 import { TeamApplicationRepository } from '../discovery/team-application-repository';
 import { DutyRepository } from '../duties/duty-repository';
-import { RemovedEventsRepository } from '../schedule/import/calendar/removed-events-repository';
+import { ImportRepository } from '../schedule/import/calendar/import-repository';
 import { TeamStatRepository } from '../stats/team-stat-repository';
 import { PositionRepository } from './positions/position-repository';
 
@@ -18,5 +18,5 @@ itSends([
     'GET teams/T/refreshments_and_gear/3/assignment-counts/seasons/7',
     () => TestBed.inject(DutyRepository).seasonAssignmentCounts('T', 3, 7),
   ],
-  ['POST teams/T/removed_webcal_events', () => TestBed.inject(RemovedEventsRepository).save('T', [{}, {}])],
+  ['POST teams/T/removed_webcal_events', () => TestBed.inject(ImportRepository).saveRemovedEvents('T', [{}, {}])],
 ]);

@@ -61,6 +61,12 @@ import { ApplicationForm, LONGEST_MESSAGE } from './application-form';
     </mat-form-field>
   `,
   styles: `
+    /* A locked name and address are still what the team is told. */
+    :host {
+      --mat-form-field-outlined-disabled-input-text-color: var(--mat-sys-on-surface-variant);
+      --mat-form-field-outlined-disabled-label-text-color: var(--mat-sys-on-surface-variant);
+    }
+
     .count {
       text-align: end;
     }

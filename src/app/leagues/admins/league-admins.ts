@@ -9,11 +9,11 @@ import { Icon } from '../../core/icons/icon';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
 import { task } from '../../core/tasks/task';
+import { injectTold } from '../../core/toasts/told';
 import { CurrentUser } from '../../identity/current-user';
 import { League } from '../league';
 import { LeagueAnalyticsService } from '../league-analytics-service';
 import { LeagueStore } from '../league-store';
-import { injectTold } from '../told';
 import { LeagueAdmin, LeagueAdminRepository } from './league-admin-repository';
 
 /** Administrators can give up their own access, and nobody else's. */

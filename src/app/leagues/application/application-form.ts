@@ -11,8 +11,8 @@ import { LoadFailed } from '../../core/loading/load-failed';
 import { read } from '../../core/loading/read';
 import { LocationService } from '../../core/places/location-service';
 import { task } from '../../core/tasks/task';
+import { injectTold } from '../../core/toasts/told';
 import { LeagueAnalyticsService } from '../league-analytics-service';
-import { injectTold } from '../told';
 import { LeagueAdminApplication, LeagueAdminApplicationRepository } from './application-repository';
 
 @Component({

@@ -7,6 +7,7 @@ import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
 import { Busy } from '../../core/loading/busy';
 import { task } from '../../core/tasks/task';
+import { injectTold } from '../../core/toasts/told';
 import { ChosenSchedule } from '../../schedule/import/csv/chosen-schedule';
 import { CsvEventDataService } from '../../schedule/import/csv/csv-event-data-service';
 import { OnlyInBrowser, injectIsPhoneApp } from '../../schedule/import/csv/only-in-browser';
@@ -15,7 +16,6 @@ import { ScheduleFilePicker } from '../../schedule/import/csv/schedule-file-pick
 import { League } from '../league';
 import { LeagueAnalyticsService } from '../league-analytics-service';
 import { LeagueStore } from '../league-store';
-import { injectTold } from '../told';
 import { LeagueScheduleEventsTable } from './league-schedule-events-table';
 import { LeagueScheduleRepository } from './league-schedule-repository';
 import { RefusedRows } from './refused-rows';

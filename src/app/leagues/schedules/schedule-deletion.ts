@@ -2,10 +2,10 @@ import { inject } from '@angular/core';
 import { map, switchMap, tap } from 'rxjs';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { Task, task } from '../../core/tasks/task';
+import { injectTold } from '../../core/toasts/told';
 import { League } from '../league';
 import { LeagueAnalyticsService } from '../league-analytics-service';
 import { LeagueStore } from '../league-store';
-import { injectTold } from '../told';
 import { LeagueSchedule, LeagueScheduleRepository } from './league-schedule-repository';
 
 /** Asks first. It runs from the question to the service's answer. */

@@ -1,9 +1,8 @@
 import { Signal, computed, inject } from '@angular/core';
-import { EMPTY, catchError, tap } from 'rxjs';
 import { listenTo } from '../../core/events/application-events';
 import { Read, read } from '../../core/loading/read';
 import { Task, task } from '../../core/tasks/task';
-import { ToastService } from '../../core/toasts/toast-service';
+import { injectTold } from '../../core/toasts/told';
 import { TeamStore } from '../../team/team-store';
 import { ItemKind, LibraryItem } from '../library-item';
 import { EventContentRepository } from './event-content-repository';
@@ -17,7 +16,7 @@ export interface AttachedList {
 /** The media or the plans of one of the team's events. It follows what is attached and removed without asking again. */
 export function attachedList(kind: ItemKind, eventId: Signal<string>): AttachedList {
   const repository = inject(EventContentRepository);
-  const toasts = inject(ToastService);
+  const told = injectTold();
   const teamToken = inject(TeamStore).token;
   const list = computed(() => ({ teamToken, eventId: eventId(), kind }));
   const items = read({ params: list, stream: ({ params }) => repository.all(params), defaultValue: [] });
@@ -30,13 +29,14 @@ export function attachedList(kind: ItemKind, eventId: Signal<string>): AttachedL
   });
 
   const removal = task((item: LibraryItem) =>
-    repository.unattach(list(), item).pipe(
-      tap(() => toasts.toast('Successfully removed Trainora content from event')),
-      catchError(() => {
-        toasts.toast('An error occured while removing that item, please try again later.');
-        return EMPTY;
-      }),
-    ),
+    repository
+      .unattach(list(), item)
+      .pipe(
+        told(
+          'Successfully removed Trainora content from event',
+          'An error occured while removing that item, please try again later.',
+        ),
+      ),
   );
   return { kind, items, removal };
 }

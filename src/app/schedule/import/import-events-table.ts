@@ -13,7 +13,7 @@ import { ShownEvent, placeAndTimeColumns, titleColumn } from './event-columns';
   template: `
     <div class="scrolls">
       <table #rows class="table stacks" aria-label="Events">
-        <thead>
+        <thead [class.wide-only]="events().length < 2">
           <tr>
             @for (column of columns(); track column) {
               <th [qzSortBy]="table()" [column]="column.title">{{ column.title }}</th>
@@ -37,6 +37,31 @@ import { ShownEvent, placeAndTimeColumns, titleColumn } from './event-columns';
   styles: `
     th {
       white-space: nowrap;
+    }
+
+    /* Stacked rows have no columns for the heads to stand over. */
+    @media (max-width: 599px) {
+      .table.stacks > thead > tr {
+        gap: 6px;
+        padding-bottom: 12px;
+
+        &::before {
+          color: var(--mat-sys-on-surface-variant);
+          content: 'Sort by';
+        }
+
+        > th {
+          padding-inline: 10px 2px;
+          border-radius: 8px;
+          background: var(--mat-sys-surface-container-low);
+          font: var(--mat-sys-label-medium);
+        }
+
+        > [aria-sort$='ending'] {
+          padding-inline-end: 6px;
+          background: var(--mat-sys-secondary-container);
+        }
+      }
     }
   `,
 })

@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, effect, inject, signal, u
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import notifications from 'icons/notifications.svg';
-import { EMPTY, catchError, finalize, tap } from 'rxjs';
+import { finalize, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import { Icon } from '../../core/icons/icon';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { task } from '../../core/tasks/task';
-import { ToastService } from '../../core/toasts/toast-service';
+import { injectTold } from '../../core/toasts/told';
 import { CurrentUser } from '../../identity/current-user';
 import { NotificationSettings } from '../../identity/user';
 import { UserSubscriptionSettings } from './user-subscription-settings';
@@ -73,7 +73,7 @@ const silence: Changes = Object.fromEntries(kinds.map(({ field }) => [field, fal
 })
 export class UserNotificationSettings {
   private readonly analytics = inject(Analytics);
-  private readonly toasts = inject(ToastService);
+  private readonly told = injectTold();
   private readonly states = inject(StateService);
   private readonly globals = inject(UIRouterGlobals);
   protected readonly currentUser = inject(CurrentUser);
@@ -111,14 +111,11 @@ export class UserNotificationSettings {
   private save(changes: Changes, track?: () => void) {
     this.beingSaved.set(changes);
     return this.currentUser.saveNotificationSettings(this.settings()).pipe(
-      tap(() => {
-        track?.();
-        this.toasts.toast('Your notification settings have been updated.');
-      }),
-      catchError(() => {
-        this.toasts.toast('Your notification settings could not be updated. Please try again later.');
-        return EMPTY;
-      }),
+      tap(() => track?.()),
+      this.told(
+        'Your notification settings have been updated.',
+        'Your notification settings could not be updated. Please try again later.',
+      ),
       finalize(() => this.beingSaved.set({})),
     );
   }

@@ -8,7 +8,6 @@ import { ToastService } from '../../../core/toasts/toast-service';
 import { TeamStore } from '../../../team/team-store';
 import { importTask } from '../import-task';
 import { ImportRepository } from './import-repository';
-import { RemovedEventsRepository } from './removed-events-repository';
 import {
   WebCalImportEvent,
   inZone,
@@ -32,7 +31,6 @@ type WebCalSource = { feed: string } | { file: File };
 export class CalendarImport {
   private readonly store = inject(TeamStore);
   private readonly repository = inject(ImportRepository);
-  private readonly removedRepository = inject(RemovedEventsRepository);
   private readonly analytics = inject(Analytics);
   private readonly toasts = inject(ToastService);
 
@@ -103,7 +101,7 @@ export class CalendarImport {
   /** Never fails: the events are in by now. */
   private reportRemoved(token: string): Observable<unknown> {
     if (this.removedEvents.length === 0) return of(null);
-    return this.removedRepository.save(token, this.removedEvents).pipe(
+    return this.repository.saveRemovedEvents(token, this.removedEvents).pipe(
       catchError(() => {
         this.toasts.toast('Your events were imported, but those that you removed may come back with the feed.');
         return of(null);

@@ -23,4 +23,9 @@ export class ImportRepository {
   importEvents(token: string, events: WebCalImportEvent[]): Observable<void> {
     return this.server.post(this.api`/api/v1/teams/${token}/events/import/add`, events).done();
   }
+
+  /** Those of a feed that a manager left out. */
+  saveRemovedEvents(token: string, events: WebCalImportEvent[]): Observable<void> {
+    return this.server.post(this.api`/api/v1/teams/${token}/removed_webcal_events`, events).done();
+  }
 }

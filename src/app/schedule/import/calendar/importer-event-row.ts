@@ -14,6 +14,7 @@ import remove from 'icons/delete.svg';
 import edit from 'icons/edit.svg';
 import { formatInZone, formatOnDevice } from '../../../core/dates/dates';
 import { FocusWhen } from '../../../core/fields/focus-when';
+import { TypedText } from '../../../core/fields/typed-text';
 import { Icon } from '../../../core/icons/icon';
 import { TeamStore } from '../../../team/team-store';
 import { WebCalImportEvent, readCalendarTime } from './web-cal-import-event';
@@ -21,13 +22,13 @@ import { WebCalImportEvent, readCalendarTime } from './web-cal-import-event';
 @Component({
   selector: 'qz-importer-event-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FocusWhen, Icon],
+  imports: [FocusWhen, Icon, TypedText],
   host: { role: 'row' },
   template: `
     @let shown = event()();
     <span role="cell" [class.required]="!times().date">{{ times().date || 'Required' }}</span>
     <span role="cell" [class.required]="!times().start">{{ times().start || 'Required' }}</span>
-    @if (opened(); as opened) {
+    @if (isOpen()) {
       <span class="text" role="cell">
         <input
           class="plain-field"
@@ -36,8 +37,8 @@ import { WebCalImportEvent, readCalendarTime } from './web-cal-import-event';
           required
           [qzFocusWhen]="true"
           [attr.aria-invalid]="!shown.title"
-          [value]="opened.title ?? ''"
-          (input)="change('title', $event)"
+          [qzTypedText]="shown.title"
+          (typed)="change({ title: $event })"
         />
       </span>
       <span class="text" role="cell">
@@ -45,8 +46,8 @@ import { WebCalImportEvent, readCalendarTime } from './web-cal-import-event';
           class="plain-field"
           aria-label="Description"
           placeholder="description"
-          [value]="opened.description ?? ''"
-          (input)="change('description', $event)"
+          [qzTypedText]="shown.description"
+          (typed)="change({ description: $event })"
         />
       </span>
       <span class="text" role="cell">
@@ -54,16 +55,16 @@ import { WebCalImportEvent, readCalendarTime } from './web-cal-import-event';
           class="plain-field"
           aria-label="Location name"
           placeholder="Enter a location name"
-          [value]="opened.location ?? ''"
-          (input)="change('location', $event)"
+          [qzTypedText]="shown.location"
+          (typed)="change({ location: $event })"
         />
         <span class="hint">at</span>
         <input
           class="plain-field"
           aria-label="Location address"
           placeholder="Address to display map"
-          [value]="opened.location_address ?? ''"
-          (input)="change('location_address', $event)"
+          [qzTypedText]="shown.location_address"
+          (typed)="change({ location_address: $event })"
         />
       </span>
     } @else {
@@ -76,21 +77,21 @@ import { WebCalImportEvent, readCalendarTime } from './web-cal-import-event';
         #first
         class="plain-icon"
         type="button"
-        [class.worded]="opened()"
-        [title]="opened() ? '' : 'Edit'"
-        (click)="opened.set(opened() ? null : shown)"
+        [class.worded]="isOpen()"
+        [title]="isOpen() ? '' : 'Edit'"
+        (click)="isOpen.set(!isOpen())"
       >
-        @if (opened()) {
+        @if (isOpen()) {
           Update
         } @else {
           <mat-icon class="wide-only" [svg]="icons.edit" /><span class="narrow-only">Edit</span>
         }
       </button>
-      <button class="plain-icon" type="button" title="Remove" [hidden]="opened()" (click)="removed.emit()">
+      <button class="plain-icon" type="button" title="Remove" [hidden]="isOpen()" (click)="removed.emit()">
         <mat-icon class="wide-only" [svg]="icons.remove" /><span class="narrow-only">Remove</span>
       </button>
     </span>
-    @if (times().ofTeam && !opened()) {
+    @if (times().ofTeam && !isOpen()) {
       <span class="team-time hint" role="cell">Team Timezone: {{ times().ofTeam }}</span>
     }
   `,
@@ -104,8 +105,7 @@ export class ImporterEventRow {
   private readonly firstButton = viewChild.required<ElementRef<HTMLElement>>('first');
 
   protected readonly icons = { edit, remove };
-  /** The event as it was when its fields opened: they hold what is typed, the event holds it trimmed. */
-  protected readonly opened = signal<WebCalImportEvent | null>(null);
+  protected readonly isOpen = signal(false);
   protected readonly times = computed(() => {
     const { date, start_time, showTeamTime } = this.event()();
     const start = readCalendarTime(start_time);
@@ -120,7 +120,7 @@ export class ImporterEventRow {
     this.firstButton().nativeElement.focus({ preventScroll: true });
   }
 
-  protected change(field: 'title' | 'description' | 'location' | 'location_address', { target }: Event): void {
-    this.event().update((event) => ({ ...event, [field]: (target as HTMLInputElement).value.trim() }));
+  protected change(edited: WebCalImportEvent): void {
+    this.event().update((event) => ({ ...event, ...edited }));
   }
 }

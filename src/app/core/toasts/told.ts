@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { EMPTY, MonoTypeOperatorFunction, catchError, pipe, tap } from 'rxjs';
-import { ToastService } from '../core/toasts/toast-service';
+import { ToastService } from './toast-service';
 
 /** Has a write tell its outcome in fixed words, also to someone who has left. After a failure it ends without a value. */
 export function injectTold(): <T>(success: string, failure: string) => MonoTypeOperatorFunction<T> {
