@@ -28,8 +28,7 @@ export class ConfirmationModalService {
 
   /**
    * A click beside the dialog doesn't close it; the Escape key does, like the other button, which comes first and has
-   * the focus: whoever presses Enter too early changes nothing. Nor is a question asked again while it is open:
-   * a second Enter may come before the dialog has the focus.
+   * the focus: whoever presses Enter too early changes nothing. Nor is a question asked again while it is open.
    */
   private open(data: Confirmation, size?: Opening['size']): Observable<boolean> {
     const question = JSON.stringify(data);

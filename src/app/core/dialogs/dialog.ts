@@ -36,9 +36,16 @@ export function injectOpenDialog(): OpenDialog {
     // Before it opens, while the page can still be scrolled: the history keeps how far that is.
     const watches = closedBy.includes('back') ? [backSteps.claim(close), opener.onDestroy(close)] : [];
     const dialog = dialogs.open(component, { ...config, injector, panelClass: size, disableClose: true });
+    takeFocus(dialog);
     dialog.beforeClosed().subscribe(() => watches.forEach((end) => end()));
     if (closedBy.includes('escape')) dialog.keydownEvents().subscribe(({ key }) => key === 'Escape' && close());
     if (closedBy.includes('outside')) dialog.backdropClick().subscribe(close);
     return dialog;
   };
+}
+
+/** Material leaves the focus on the page while a dialog fades in, where a second Enter would open it once more. */
+function takeFocus({ componentRef }: MatDialogRef<unknown>): void {
+  const content: Element | undefined = componentRef?.location.nativeElement;
+  content?.closest<HTMLElement>('mat-dialog-container')?.focus({ preventScroll: true });
 }

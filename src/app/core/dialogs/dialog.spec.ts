@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { BackSteps } from '../navigation/back-steps';
+import { Dialog, injectOpenDialog } from './dialog';
+
+@Component({ changeDetection: ChangeDetectionStrategy.OnPush, template: '<button>Yes</button>' })
+class Question extends Dialog {}
+
+describe('a dialog', () => {
+  it('takes the focus before a second key can reach its opener, and gives it back', async () => {
+    TestBed.configureTestingModule({ providers: [{ provide: BackSteps, useValue: {} }] });
+    const opener = document.body.appendChild(document.createElement('button'));
+    onTestFinished(() => opener.remove());
+    opener.focus();
+
+    const dialog = TestBed.runInInjectionContext(injectOpenDialog)(Question, { closedBy: [] });
+    expect(document.activeElement?.localName).toBe('mat-dialog-container');
+
+    const closed = firstValueFrom(dialog.afterClosed());
+    dialog.close();
+    await closed;
+    expect(document.activeElement).toBe(opener);
+  });
+});
