@@ -1,5 +1,6 @@
 import { Locator, Page } from '@playwright/test';
 import { Running } from '../local/server';
+import { choose } from './choose';
 import { expect, test } from './journey';
 
 const PLAYERS = '/teams/harbour-herons/players';
@@ -13,12 +14,6 @@ const button = (within: Page | Locator, name: string) => within.getByRole('butto
 async function confirm(page: Page, answer: string): Promise<void> {
   await button(page.getByRole('dialog'), answer).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-}
-
-async function choose(page: Page, field: Locator, option: string): Promise<void> {
-  await field.click();
-  await page.getByRole('listbox').getByRole('option', { name: option }).click();
-  await expect(page.getByRole('listbox')).toHaveCount(0);
 }
 
 for (const width of [390, 1280]) {
@@ -36,7 +31,7 @@ for (const width of [390, 1280]) {
       await adding.getByRole('textbox', { name: 'Email' }).fill('Ada@example.org');
       await expect(adding.getByLabel('Full Name')).toHaveValue('Ada');
       await adding.getByLabel('Jersey').fill('42');
-      await choose(page, adding.getByRole('combobox', { name: 'Primary' }), 'Goalie');
+      await choose(adding, 'Primary', 'Goalie');
       await page.getByRole('link', { name: 'Notes' }).click();
       await expect(adding).toBeHidden();
       await page.getByRole('navigation', { name: 'Manager Tools' }).getByRole('link', { name: 'Players' }).click();
@@ -75,11 +70,16 @@ for (const width of [390, 1280]) {
     });
 
     test('a player edits the own card and leaves the team', async ({ page, signInAs, running }) => {
+      const { interferences } = running.service;
+      interferences.push({ path: /\/positions$/, status: 500 });
       await signInAs('sam@example.com', PLAYERS);
       const card = page.locator('qz-own-membership-card');
       await button(card, 'Edit').click();
       await card.getByLabel('Jersey').fill('91');
-      await choose(page, card.getByRole('combobox', { name: 'Primary' }), 'Any Position');
+      await expect(card.getByText('The positions could not be loaded.')).toBeVisible();
+      interferences.pop();
+      await button(card, 'Try again').click();
+      await choose(card, 'Primary', 'Any Position');
       await card.getByLabel('Public Note').fill('Away in March.');
 
       await card.getByLabel('Add Shared Users Email').fill('kim@example.org');

@@ -29,7 +29,6 @@ import { TeamRepository } from './team-repository';
 
 interface Loaded {
   team: Team;
-
   refreshmentsAndGear: Duty[];
 }
 

@@ -85,10 +85,6 @@ class ZoneCalendar extends DateFnsAdapter {
       width: 100%;
     }
 
-    mat-hint:empty {
-      display: none;
-    }
-
     input {
       text-overflow: ellipsis;
       cursor: pointer;

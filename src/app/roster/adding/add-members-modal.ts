@@ -20,18 +20,24 @@ export interface Invitations {
     <qz-dialog-bar>{{ data.action }} to {{ team().name }}?</qz-dialog-bar>
     <mat-dialog-content>
       <p>Vantreo Zave will send an email to the following inviting them to your team:</p>
-      <!-- One line more leaves room for the scroll bar that a long address brings. -->
-      <cdk-virtual-scroll-viewport
-        role="list"
-        tabindex="0"
-        aria-label="Who is invited"
-        [itemSize]="lineHeight"
-        [style.height.px]="(data.invited.length + 1) * lineHeight"
-      >
-        <div *cdkVirtualFor="let line of data.invited" role="listitem" [style.line-height.px]="lineHeight">
-          {{ line }}
+      @if (data.invited.length === 1) {
+        <div role="list" aria-label="Who is invited">
+          <div role="listitem">{{ data.invited[0] }}</div>
         </div>
-      </cdk-virtual-scroll-viewport>
+      } @else {
+        <!-- One line more leaves room for the scroll bar that a long address brings. -->
+        <cdk-virtual-scroll-viewport
+          role="list"
+          tabindex="0"
+          aria-label="Who is invited"
+          [itemSize]="lineHeight"
+          [style.height.px]="(data.invited.length + 1) * lineHeight"
+        >
+          <div *cdkVirtualFor="let line of data.invited" role="listitem" [style.line-height.px]="lineHeight">
+            {{ line }}
+          </div>
+        </cdk-virtual-scroll-viewport>
+      }
     </mat-dialog-content>
     <mat-dialog-actions align="end">
       <button matButton (click)="close()">Cancel</button>
@@ -39,10 +45,14 @@ export interface Invitations {
     </mat-dialog-actions>
   `,
   styles: `
-    cdk-virtual-scroll-viewport {
-      max-height: 45dvh;
+    [role='list'] {
       color: var(--mat-sys-on-surface);
       font-weight: 500;
+      overflow-wrap: anywhere;
+    }
+
+    cdk-virtual-scroll-viewport {
+      max-height: 45dvh;
       white-space: nowrap;
     }
   `,

@@ -62,7 +62,7 @@ const BULK_HINT =
         <mat-form-field>
           <textarea
             matInput
-            rows="6"
+            rows="7"
             spellcheck="false"
             aria-label="Email addresses"
             [placeholder]="bulkHint"
@@ -80,10 +80,6 @@ const BULK_HINT =
     }
   `,
   styles: `
-    [hidden] {
-      display: none;
-    }
-
     qz-busy {
       justify-content: center;
       padding: 24px;

@@ -27,14 +27,14 @@ import { TeamStore } from '../../team/team-store';
       </mat-form-field>
       <button matButton="tonal" type="button" title="Click to Copy" [cdkCopyToClipboard]="openTeamURL">Copy</button>
     </div>
-    <p class="link narrow-only">{{ openTeamURL }}</p>
+    <p class="address narrow-only">{{ openTeamURL }}</p>
   `,
   styles: `
     mat-form-field {
       flex: 1;
     }
 
-    .link {
+    .address {
       padding: 12px 16px;
       border-radius: 8px;
       background: var(--mat-sys-surface-container-low);

@@ -4,6 +4,7 @@ import { MatSelectModule } from '@angular/material/select';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { FormFields } from '../../core/fields/form-fields';
 import { TypedText } from '../../core/fields/typed-text';
+import { Loading } from '../../core/loading/loading';
 import { TeamStore } from '../../team/team-store';
 import { ANY_POSITION } from '../membership';
 import { MembershipStatusValues, isCoach, isInactive } from '../membership-statuses';
@@ -20,7 +21,16 @@ const { FULLTIME, SPARE, COACH, INACTIVE } = MembershipStatusValues;
 @Component({
   selector: 'qz-own-membership-fields',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CdkTextareaAutosize, DraftEntries, DraftUsers, FormFields, MatSelectModule, MatSlideToggle, TypedText],
+  imports: [
+    CdkTextareaAutosize,
+    DraftEntries,
+    DraftUsers,
+    FormFields,
+    Loading,
+    MatSelectModule,
+    MatSlideToggle,
+    TypedText,
+  ],
   host: { class: 'stack' },
   template: `
     @let member = draft().record();
@@ -106,6 +116,9 @@ const { FULLTIME, SPARE, COACH, INACTIVE } = MembershipStatusValues;
         <mat-hint aria-live="polite">{{ member.invalidDateMessage }}</mat-hint>
       </mat-form-field>
     </div>
+    @if (team.positions.failure()) {
+      <qz-loading [of]="team.positions" what="The positions" />
+    }
     <qz-draft-users [draft]="draft()" />
     @for (list of lists; track list.name) {
       <qz-draft-entries [draft]="draft()" [list]="list" />
@@ -158,8 +171,7 @@ const { FULLTIME, SPARE, COACH, INACTIVE } = MembershipStatusValues;
 export class OwnMembershipFields {
   readonly draft = input.required<MembershipDraft>();
 
-  private readonly team = inject(TeamStore);
-
+  protected readonly team = inject(TeamStore);
   protected readonly anyPosition = ANY_POSITION;
   protected readonly isCoach = isCoach;
   protected readonly isInactive = isInactive;

@@ -13,7 +13,7 @@ import { ToolsBar } from './tools-bar';
   host: { class: 'stack' },
   template: `
     <qz-tools-bar heading="Manager Tools" [tools]="tools()" />
-    <qz-add-players [style.display]="state() === 'team.players' ? null : 'none'" />
+    <qz-add-players [hidden]="state() !== 'team.players'" />
   `,
 })
 export class ManagerView {

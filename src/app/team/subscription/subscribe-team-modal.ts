@@ -52,7 +52,7 @@ interface Feeds {
         </mat-form-field>
       }
       <p>Copy the link below into your calendar:</p>
-      @if (address(); as address) {
+      @if (!data.userICSUrl.isLoading() && address(); as address) {
         <mat-form-field>
           <input matInput readonly aria-label="Subscribe Url" [value]="address" #field (click)="field.select()" />
           <button matIconButton matIconSuffix type="button" aria-label="Copy" [cdkCopyToClipboard]="address">
