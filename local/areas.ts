@@ -1,3 +1,4 @@
+import { adminArea } from './admin/area';
 import { Area } from './area';
 import { attendanceArea } from './attendance/area';
 import { chatArea } from './chat/area';
@@ -26,6 +27,7 @@ export const areas: Area[] = [
   rosterArea,
   scheduleArea,
   // One a line, by name.
+  adminArea,
   attendanceArea,
   chatArea,
   discoveryArea,

@@ -9,18 +9,18 @@ const commands = {
     await run('', 'node --import tsx local/main.ts');
   },
   async dev() {
-    await run('Building', 'ng build --configuration development');
+    await Promise.all([run('Building', 'ng build --configuration development'), buildAdministration()]);
     const watching = start('ng build --configuration development --watch');
     await run('', 'tsx watch local/main.ts dist/dev').finally(() => watching.kill());
   },
   build,
   async phone() {
-    await build();
+    await buildClient();
     await run('Packing for the phone', 'tsx scripts/phone.ts', process.argv.slice(3));
   },
   async bench() {
     installChromium();
-    await build();
+    await buildClient();
     await run('', 'tsx scripts/bench/main.ts', process.argv.slice(3));
   },
   async test() {
@@ -68,6 +68,16 @@ function installChromium() {
 }
 
 async function build() {
+  await Promise.all([buildClient(), buildAdministration()]);
+}
+
+/** The scripts of the pages that the server makes for its staff: see src/app/admin/README.md. */
+async function buildAdministration() {
+  await run('', 'ng run client:admin');
+  await run('', 'esbuild src/app/admin/page-scripts.ts --bundle --minify --log-level=warning --outdir=dist/admin');
+}
+
+async function buildClient() {
   await run('Production build', 'ng build');
   await run('', 'tsx scripts/early-files.ts');
 }

@@ -16,6 +16,10 @@ export class Reply {
     return this.due(Array.isArray);
   }
 
+  text(): Observable<string> {
+    return this.due((payload) => typeof payload === 'string' && payload !== '');
+  }
+
   /** Only where an empty answer has a meaning, such as "nothing is stored yet". */
   recordOrEmpty<T extends object>(): Observable<T | Empty> {
     return this.whenEmpty(() => ({})).due(isRecord);

@@ -1,0 +1,3 @@
+import { startMassMailer } from './main.js';
+
+startMassMailer();

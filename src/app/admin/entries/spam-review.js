@@ -1,0 +1,3 @@
+import { startSpamReview } from './main.js';
+
+startSpamReview();

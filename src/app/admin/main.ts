@@ -1,0 +1,20 @@
+// Both screens come from one build, which has one entry. The pages load the files of `entries`, which call these.
+import { provideHttpClient, withFetch, withInterceptors } from '@angular/common/http';
+import { inject, provideAppInitializer } from '@angular/core';
+import { bootstrapApplication } from '@angular/platform-browser';
+import { TokenWatch } from '../identity/session/token-watch';
+import { requestPipeline } from '../request-pipeline';
+import { MassMailer } from './mailer/mass-mailer';
+import { plainAnswers } from './mailer/plain-answers';
+import { SpamReview } from './spam/spam-review';
+
+export const startSpamReview = () =>
+  bootstrapApplication(SpamReview, {
+    providers: [
+      provideHttpClient(withFetch(), withInterceptors(requestPipeline)),
+      provideAppInitializer(() => inject(TokenWatch).start()),
+    ],
+  });
+
+export const startMassMailer = () =>
+  bootstrapApplication(MassMailer, { providers: [provideHttpClient(withFetch(), withInterceptors([plainAnswers]))] });

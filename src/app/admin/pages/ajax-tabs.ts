@@ -1,0 +1,27 @@
+import { addSpinner } from '../toolkit/elements';
+import { onEach } from '../toolkit/hooks';
+import { fill } from '../toolkit/site-requests';
+import { BEFORE_SHOW, TAB_LINK, paneOf, showTab, targetOf } from '../toolkit/tabs';
+
+/** These keep showing their content while they load again: only the link spins. */
+const filledPanes = new WeakSet<Element>();
+
+export function loadTabsOnDemand(): void {
+  onEach(`.ajax-tabs ${TAB_LINK}[data-href]`, BEFORE_SHOW, loadPane);
+}
+
+async function loadPane(link: HTMLElement): Promise<void> {
+  const pane = paneOf(link);
+  if (!pane) return;
+  const spinners = (filledPanes.has(pane) ? [link] : [link, pane]).map((place) => addSpinner(place, 'tiny'));
+  if (await fill(pane, link.dataset['href'] ?? '', () => loadPane(link))) filledPanes.add(pane);
+  for (const spinner of spinners) spinner.remove();
+}
+
+export function showTabOfAddress(): void {
+  const [, fragment] = location.hash.split('#');
+  if (!fragment) return;
+  const links = [...document.querySelectorAll<HTMLElement>(`.nav-tabs ${TAB_LINK}`)];
+  const named = links.find((link) => targetOf(link) === `#${fragment}`);
+  if (named) showTab(named);
+}

@@ -1,0 +1,25 @@
+/** Hears an event of every element that matches, also of those that come into the page later. */
+export function onEach<E extends HTMLElement = HTMLElement>(
+  selector: string,
+  type: string,
+  listener: (element: E, event: Event) => void,
+): void {
+  document.addEventListener(type, (event) => {
+    const element = event.target instanceof Element && event.target.closest<E>(selector);
+    if (element) listener(element, event);
+  });
+}
+
+/** Hears an event that the page fires on its document. Any of its data may be missing. */
+export function onPageEvent<Data>(name: string, listener: (data: Partial<Data>) => void): void {
+  document.addEventListener(name, (event) => listener((event as CustomEvent<Data | null>).detail ?? {}));
+}
+
+export function firePageEvent(name: string, detail: object): void {
+  document.dispatchEvent(new CustomEvent(name, { detail }));
+}
+
+export function whenReady(work: () => void): void {
+  if (document.readyState === 'loading') document.addEventListener('DOMContentLoaded', work);
+  else work();
+}

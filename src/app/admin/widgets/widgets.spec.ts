@@ -1,0 +1,110 @@
+import { control, field, textOf } from '../../../testing/screen';
+import { firePageEvent } from '../toolkit/hooks';
+import { startLoaders } from './loaders';
+import { startNotificationBox } from './notification-box';
+import { startSwitchWidgets } from './switch-widgets';
+import { startVerificationLinks } from './verification-links';
+
+let requests: { address: string; body: string; answer(text: string, status?: number): Promise<void> }[];
+const alerted = vi.fn();
+
+beforeAll(() => [startLoaders, startNotificationBox, startSwitchWidgets, startVerificationLinks].forEach((go) => go()));
+
+beforeEach(() => {
+  requests = [];
+  vi.useFakeTimers();
+  vi.stubGlobal('alert', alerted.mockClear());
+  vi.stubGlobal('fetch', (address: string | URL, { body }: RequestInit) => {
+    return new Promise((resolve) => {
+      const answer = async (text: string, status = 200) => {
+        resolve({ ok: status === 200, text: async () => text, json: async () => JSON.parse(text) });
+        await vi.advanceTimersByTimeAsync(0);
+      };
+      requests.push({ address: String(address), body: String(body), answer });
+    });
+  });
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  document.body.replaceChildren();
+});
+
+const shown = (selector: string) =>
+  [...document.querySelectorAll<HTMLElement>(selector)].map((one) => !one.hidden && one.style.display !== 'none');
+
+it.each([
+  [undefined, 1000],
+  [0, 1000],
+  [250, 250],
+])('hides a loader with the delay %s after %i ms', (delay, after) => {
+  document.body.innerHTML = '<p id="loader_a.b" hidden></p>';
+  const callback = vi.fn(() => shown('p'));
+  firePageEvent('brallo_widget_loader_load', { id: 'a.b', delay, callback });
+  expect(callback).toHaveReturnedWith([true]);
+  vi.advanceTimersByTime(after - 1);
+  expect(shown('p')).toEqual([true]);
+  vi.advanceTimersByTime(1);
+  expect(shown('p')).toEqual([false]);
+});
+
+describe('a widget of switches', () => {
+  const callback = vi.fn();
+
+  beforeEach(() => {
+    const box = (name: string) => `<input type="checkbox" class="iphone-style" name="${name}" aria-label="${name}" />`;
+    document.body.innerHTML = `<div class="subscription-widget"><form action="/save">${box('a')}${box('b')}</form></div>`;
+    firePageEvent('kestrune.widget.subscription.init', {});
+    firePageEvent('kestrune.widget.subscription.init', { callback: callback.mockClear() });
+  });
+
+  it('saves one after another, and the last position last', async () => {
+    for (const name of ['a', 'b', 'a']) field(name).click();
+    expect(requests).toHaveLength(1);
+    await requests[0].answer('{"status":true}');
+    await requests[1].answer('{"status":true}');
+    expect(requests.map(({ body }) => body)).toEqual(['a=on', 'b=on']);
+  });
+
+  it.each([
+    ['{"status":false,"message":"No."}', [['No.']]],
+    ['{"status":false}', []],
+    ['<html>Sign in</html>', []],
+  ])('takes a switch back after %s, without saving again', async (answer, alerts) => {
+    field('a').click();
+    await requests[0].answer(answer);
+    expect([field('a').checked, requests.length, alerted.mock.calls]).toEqual([false, 1, alerts]);
+    expect(callback).toHaveBeenCalledOnce();
+  });
+
+  it('still saves what was switched while the refused save ran', async () => {
+    for (const name of ['a', 'b']) field(name).click();
+    await requests[0].answer('{"status":false}');
+    expect(requests.map(({ body }) => body)).toEqual(['a=on', 'b=on']);
+  });
+});
+
+it('fills a notification box with the event asked for last, and offers another try', async () => {
+  document.body.innerHTML = '<div class="box" data-url="https://zave.test/box?team=1"></div>';
+  for (const event_id of [1, 2])
+    firePageEvent('kestrune_team_event_show_getnotification', { selector: '.box', event_id });
+  await requests[1].answer('', 500);
+  await requests[0].answer('First');
+  expect(textOf()).toBe('This could not be loaded. Try again');
+  control('Try again').click();
+  await requests[2].answer('<b>Second</b>');
+  expect(requests[2].address).toBe('https://zave.test/box?team=1&event_id=2');
+  expect(document.querySelector('.box')?.innerHTML).toBe('<b>Second</b>');
+});
+
+it('lets each answer act on its own verification link', async () => {
+  const line = (id: string) =>
+    `<p class="status"><a class="verify-user" href="/${id}">${id}</a><i class="success" hidden></i></p>`;
+  document.body.innerHTML = line('ann') + line('bo');
+  for (const name of ['ann', 'ann', 'bo']) control(name).click();
+  await requests[1].answer('{"status":true}');
+  await requests[0].answer('{"status":false}');
+  expect([requests.length, shown('a'), shown('.success')]).toEqual([2, [true, false], [false, true]]);
+  expect(textOf(document.querySelector('p'))).toContain('The account could not be verified.');
+});
