@@ -33,6 +33,8 @@ test('a manager searches, sorts and deletes one event and many', async ({ page, 
   await press('Date');
   await expect(titles.first()).toHaveText('Session 30');
   await press('Search');
+  await table.getByPlaceholder('Search').fill('session 3');
+  await expect(titles).toHaveText(['Session 30', 'Session 3']);
   await table.getByPlaceholder('Search').fill('orange');
   await choose('Upcoming');
   await choose('Past');
@@ -77,8 +79,11 @@ test('a player manages nothing, and a coach answers nothing', async ({ page, sig
   await expect(page.getByRole('heading', { name: 'Saturday training' })).toBeVisible();
 });
 
-for (const width of [390, 1280]) {
-  test(`at ${width} px a manager answers on the team’s dashboard and reads its last report`, async ({
+for (const [where, width, frame] of [
+  ['in the phone app', 390, '/phone/index.html#'],
+  ['on a wide screen', 1280, ''],
+] as const) {
+  test(`${where} a manager answers on the team’s dashboard and reads its last report`, async ({
     page,
     signInAs,
     running: { service },
@@ -87,7 +92,7 @@ for (const width of [390, 1280]) {
     herons.events = herons.events.filter(({ title }) => title.includes(' vs. '));
     herons.answers.clear();
     await page.setViewportSize({ width, height: 800 });
-    await signInAs('morgan@example.com', '/teams/harbour-herons');
+    await signInAs('morgan@example.com', `${frame}/teams/harbour-herons`);
     const next = page.getByRole('tabpanel', { name: 'Next Event' });
     await expect(next).toContainText('Dark jerseys.');
     await expect(next).toContainText('No players are currently attending this event.');

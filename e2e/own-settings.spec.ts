@@ -102,4 +102,12 @@ test('a person unsubscribes by an e-mail’s link, and switches back on for good
   await expect(page.getByText('Email Notifications: On')).toBeVisible();
   await page.getByRole('button', { name: 'Hockey' }).click();
   await expect(page.getByRole('switch', { name: 'Atom' })).toBeChecked();
+
+  // The phone app follows a link without starting anew.
+  const inApp = '/phone/index.html#/identity/notifications/settings/';
+  await page.goto(inApp);
+  await expect(page.getByText('Email Notifications: On')).toBeVisible();
+  await page.goto(`${inApp}?mailstop=yes`);
+  await expect(page).toHaveURL(inApp);
+  await expect(page.getByText('Email Notifications: Off')).toBeVisible();
 });

@@ -18,6 +18,8 @@ export interface TableOptions<T> {
   sortValues: Record<string, (row: T) => SortValue>;
   /** The text that a search looks through. */
   searchText?: (row: T) => string;
+  /** What that text has to hold of a query. Without it: each word, anywhere. */
+  searchTerms?: (query: string) => string[];
   pageLength?: number;
 }
 
@@ -27,6 +29,8 @@ interface Wanted<T> {
   sorting: Sorting;
   inUse: T | null;
 }
+
+const wordsOf = (query: string) => query.split(/\s+/);
 
 const collator = new Intl.Collator(undefined, { sensitivity: 'base' });
 
@@ -103,11 +107,11 @@ export class TableView<T extends object> {
   }
 
   private matching(rows: readonly T[], query: string): readonly T[] {
-    const words = plain(query).split(/\s+/).filter(Boolean);
-    if (!this.options.searchText || words.length === 0) return rows;
+    const terms = (this.options.searchTerms ?? wordsOf)(plain(query)).filter(Boolean);
+    if (!this.options.searchText || terms.length === 0) return rows;
     return rows.filter((row) => {
       const text = this.searchTextOf(row);
-      return words.every((word) => text.includes(word));
+      return terms.every((term) => text.includes(term));
     });
   }
 

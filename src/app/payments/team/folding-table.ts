@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { injectElementWidth } from '../../core/tables/element-width';
+import { injectElementWidth } from '../../core/layout/element-size';
 import { TableView } from '../../core/tables/table-view';
 
 /** The width that all columns need, in pixels. */

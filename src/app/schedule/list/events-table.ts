@@ -126,6 +126,8 @@ export class EventsTable {
       start_time: (event) => Date.parse(event.start_time),
     },
     searchText: valuesOf,
+    // Taken word by word, the 2 of "Game 2" would be found in every event's times.
+    searchTerms: (query) => [query.trim()],
     pageLength: 10,
   });
 }

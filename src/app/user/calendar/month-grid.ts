@@ -12,7 +12,10 @@ import {
 import { CalendarOptions, FullCalendarComponent, FullCalendarModule } from '@fullcalendar/angular';
 import dayGridPlugin from '@fullcalendar/angular/daygrid';
 import { StateService } from '@uirouter/angular';
+import { getWeeksInMonth } from 'date-fns/getWeeksInMonth';
 import { formatOnDevice } from '../../core/dates/dates';
+import { injectElementHeight } from '../../core/layout/element-size';
+import { injectIsWide } from '../../core/layout/wide';
 import { CalendarEvent } from './calendar-event';
 
 /** The library draws without a theme, and gives its parts these classes of ours. */
@@ -33,6 +36,9 @@ const look: CalendarOptions = {
   popoverCloseContent: '✕',
 };
 
+/** In pixels, as the styles have them. */
+const heights = { weekdays: 37, dayNumber: 29, chip: 22, narrowChip: 27 };
+
 /** A month's weeks with a chip for each event, as high as the place that it is given. */
 @Component({
   selector: 'qz-month-grid',
@@ -40,7 +46,7 @@ const look: CalendarOptions = {
   // The library's elements know nothing of components, and a day's whole list stands outside this one.
   encapsulation: ViewEncapsulation.None,
   imports: [FullCalendarModule],
-  template: `<full-calendar [options]="options" [events]="chips()" />`,
+  template: `<full-calendar [options]="options()" [events]="chips()" />`,
   styleUrl: './month-grid.scss',
 })
 export class MonthGrid {
@@ -51,15 +57,24 @@ export class MonthGrid {
 
   private readonly states = inject(StateService);
   private readonly calendar = viewChild.required(FullCalendarComponent);
+  private readonly height = injectElementHeight();
+  private readonly isWide = injectIsWide(600);
 
-  protected readonly options: CalendarOptions = {
+  /** Left to find this out, the library would draw and measure the chips that don't fit as well. */
+  private readonly linesInDay = computed(() => {
+    const week = (this.height() - heights.weekdays) / getWeeksInMonth(this.month());
+    const line = this.isWide() ? heights.chip : heights.narrowChip;
+    return Math.max(2, Math.floor((week - heights.dayNumber) / line));
+  });
+
+  protected readonly options = computed(() => ({ ...this.fixedOptions, dayMaxEventRows: this.linesInDay() }));
+  private readonly fixedOptions: CalendarOptions = {
     ...look,
     plugins: [dayGridPlugin],
     initialView: 'dayGridMonth',
     headerToolbar: false,
     height: '100%',
     fixedWeekCount: false,
-    dayMaxEvents: true,
     // The labels hold the times: the library leaves its own out where a day is narrow.
     displayEventTime: false,
     eventDisplay: 'block',

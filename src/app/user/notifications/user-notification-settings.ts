@@ -6,6 +6,7 @@ import { finalize, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import { Icon } from '../../core/icons/icon';
 import { LoadFailed } from '../../core/loading/load-failed';
+import { injectCurrentParams } from '../../core/navigation/current-state';
 import { task } from '../../core/tasks/task';
 import { injectTold } from '../../core/toasts/told';
 import { CurrentUser } from '../../identity/current-user';
@@ -92,20 +93,19 @@ export class UserNotificationSettings {
   protected readonly processing = computed(() => !this.currentUser.isSignedIn() || this.saving.running());
 
   constructor() {
-    if (this.globals.params['mailstop'] === EmailResponseActions.UNSUBSCRIBE) this.unsubscribe();
+    // In the phone app the link can also arrive while this page is open.
+    const params = injectCurrentParams();
+    const mailstop = computed(() => params()['mailstop'] === EmailResponseActions.UNSUBSCRIBE);
+    effect(() => {
+      if (mailstop()) untracked(() => void this.analytics.trackUserDidUnsubscribeNotificationSettingsFromEmail());
+    });
+    effect(() => {
+      if (mailstop() && this.currentUser.isSignedIn()) untracked(() => this.saving.run(silence));
+    });
   }
 
   protected flip({ field, track }: (typeof kinds)[number], isOn: boolean): void {
     this.saving.run({ [field]: isOn }, () => void this.analytics[track](isOn));
-  }
-
-  private unsubscribe(): void {
-    void this.analytics.trackUserDidUnsubscribeNotificationSettingsFromEmail();
-    const waiting = effect(() => {
-      if (!this.currentUser.isSignedIn()) return;
-      waiting.destroy();
-      untracked(() => this.saving.run(silence));
-    });
   }
 
   private save(changes: Changes, track?: () => void) {

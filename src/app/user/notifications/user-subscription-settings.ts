@@ -65,6 +65,16 @@ import { AlertSwitch } from './alert-switch';
       }
     }
 
+    @media (max-width: 959px) {
+      mat-expansion-panel-header {
+        padding-inline: 16px;
+      }
+
+      .fields {
+        margin-inline: -8px;
+      }
+    }
+
     .sport {
       display: grid;
       padding: 12px 16px 12px 0;

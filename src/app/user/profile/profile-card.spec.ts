@@ -43,11 +43,34 @@ it('edits a copy, and puts the stored values back after a refusal', () => {
   press('Save');
   expect(textOf()).toBe('Loading...');
   const saving = sent(SAVE);
-  expect(saving.request.body).toMatchObject({ ...pat, name: 'Kim' });
+  expect(saving.request.body).toEqual({ ...pat, name: 'Kim' });
   refuse(saving, 400, 'Not now.');
   answer('GET identity/self', { ...pat, name: 'Patricia' });
   expect(textsOf('.failures li')).toEqual(['Not now.', '400']);
   expect(field('Name').value).toBe('Patricia');
+});
+
+it('tells of a wrong telephone code until the profile is saved', async () => {
+  const record = { ...pat, telephone: '555 0101' };
+  const cancel = () => {
+    press('Cancel');
+    answer('GET identity/self', record);
+  };
+  edit(record);
+  cancel();
+  fill('Verification Code', '1234');
+  press('Verify');
+  refuse('POST identity/self/telephone/verify', 400, 'Wrong code.');
+  expect(field('Verification Code').value).toBe('1234');
+  press('Edit');
+  cancel();
+  expect(textsOf('.failures li')).toEqual(['Wrong code.', '400']);
+
+  press('Edit');
+  press('Save');
+  answer(SAVE, record);
+  await vi.waitFor(() => answer('GET identity/self', record));
+  expect(textOf()).toContain('You will receive a SMS verification code');
 });
 
 it('saves the record only once the picture is removed, and never for the next person', () => {

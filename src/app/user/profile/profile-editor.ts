@@ -4,6 +4,7 @@ import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { Failed } from '../../core/requests/failure';
 import { formTask, task } from '../../core/tasks/task';
 import { CurrentUser } from '../../identity/current-user';
 import { VaDeLinkService } from '../../identity/one-tap-link/va-de-link-service';
@@ -30,6 +31,9 @@ export class ProfileEditor {
 
   /** There while the profile is being edited. */
   readonly fields = signal<ProfileFields | undefined>(undefined);
+
+  /** Kept here, as it outlasts an edit that is cancelled. */
+  readonly telephoneVerificationErrors = signal<Failed | null>(null);
 
   readonly saving = formTask((fields: ProfileFields) => this.save(editedProfile(fields)), {
     done: () => this.fields.set(undefined),
@@ -60,6 +64,7 @@ export class ProfileEditor {
       filter(isSamePerson),
       tap((stored) => {
         this.report(stored);
+        this.telephoneVerificationErrors.set(null);
         if (stored.email !== email && !this.screen.destroyed) this.askToVerifyEmail();
       }),
       concatMap((stored) => this.followRedirect(stored)),

@@ -21,8 +21,10 @@ export function profileFields({ name, email, telephone, gender, dob_string }: Us
   });
 }
 
-export function editedProfile(fields: ProfileFields): Partial<User> {
-  return Object.fromEntries(Object.entries(fields.getRawValue()).map(([field, text]) => [field, text.trim()]));
+/** What wasn't touched goes back as it came, and not as an empty text. */
+export function editedProfile({ controls }: ProfileFields): Partial<User> {
+  const edited = Object.entries(controls).filter(([, control]) => control.dirty);
+  return Object.fromEntries(edited.map(([field, { value }]) => [field, value.trim()]));
 }
 
 /** Text that is no date at all is left for the service to judge. */

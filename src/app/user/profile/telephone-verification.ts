@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { Observable, finalize } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
@@ -6,11 +6,11 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { FormFields } from '../../core/fields/form-fields';
 import { OutsideLinks } from '../../core/links/outside-links';
 import { Busy } from '../../core/loading/busy';
-import { Failed } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { injectSettings } from '../../core/settings/settings';
 import { task } from '../../core/tasks/task';
 import { CurrentUser } from '../../identity/current-user';
+import { ProfileEditor } from './profile-editor';
 
 /** Where people type the code that was sent to their telephone. */
 @Component({
@@ -63,7 +63,7 @@ export class TelephoneVerification {
   private readonly analytics = inject(Analytics);
 
   protected readonly article = `${injectSettings().helpCentreURL}/hc/en-us/articles/sms-event-invites`;
-  protected readonly failure = signal<Failed | null>(null);
+  protected readonly failure = inject(ProfileEditor).telephoneVerificationErrors;
   private readonly outcomes = { failed: (reason: unknown) => this.failure.set({ reason }) };
 
   protected readonly sending = task(

@@ -48,6 +48,7 @@ it('asks once for the answers of each event that it shows, and again only after 
   ]);
   expect(answers()).toBe('Your answer could not be loaded. Try again');
   expect(textsOf('nav > *')).toEqual(['Previous Event', 'All Events']);
+  expect(textOf(document.activeElement)).toBe('Previous Event');
 
   press('Previous Event');
   expect(textsOf('qz-answer-line > p')).toEqual(['Pat, are you in? We need more players.', 'Kim is out!']);

@@ -21,12 +21,19 @@ import { UntilEventOpens } from './until-event-opens';
     <h2 class="section-heading wide-only">Next Event: {{ event().team_name }}</h2>
     <div class="card">
       <nav aria-label="Upcoming events">
-        <button matButton type="button" [disabled]="eventIndex() === 0" (click)="step(-1)">
+        <button
+          #previous
+          matButton
+          type="button"
+          disabledInteractive
+          [disabled]="eventIndex() === 0"
+          (click)="step(-1)"
+        >
           <mat-icon [svg]="icons.chevronLeft" />Prev<span class="wide-only">ious</span> Event
         </button>
         <a matButton uiSref="user.home.upcomingEvents">All Events</a>
-        @if (eventIndex() < upcomingEvents().length - 1) {
-          <button matButton type="button" (click)="step(1)">
+        @if (!isLast()) {
+          <button matButton type="button" (click)="step(1); isLast() && previous.focus()">
             Next Event<mat-icon iconPositionEnd [svg]="icons.chevronRight" />
           </button>
         }
@@ -84,6 +91,8 @@ export class UserUpcomingEventsCardPreview {
   protected readonly icons = { chevronLeft, chevronRight };
   protected readonly eventIndex = signal(0);
   protected readonly event = computed(() => this.upcomingEvents()[this.eventIndex()]);
+  /** "Next Event" goes away there, and hands the keyboard to its neighbour. */
+  protected readonly isLast = computed(() => this.eventIndex() === this.upcomingEvents().length - 1);
   protected readonly place = computed(() => locationLine(this.event()));
 
   constructor() {
