@@ -32,7 +32,7 @@ for (const [width, start] of [
     await expect(page.getByText("This file can't be shown as a picture.")).toBeVisible();
     await press(page, 'Save');
     await expect(card.getByRole('alert')).toHaveText('Invalid Image, Please Try Again');
-    expect(service.log.filter((line) => line.startsWith('POST'))).toEqual([]);
+    expect(service.log.filter((line) => line.startsWith('POST') && !line.endsWith('/device_tokens'))).toEqual([]);
 
     await upload(await page.screenshot());
     await expect(card.locator('qz-avatar img')).toBeVisible();

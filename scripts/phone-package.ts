@@ -1,17 +1,19 @@
+import { execFile } from 'node:child_process';
 import { cp, mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { resolve } from 'node:path';
+import { promisify } from 'node:util';
+import project from '../package.json' with { type: 'json' };
+import phone from '../phone/package.json' with { type: 'json' };
 import { attribute, startPage } from './start-page';
 
-/** The services whose pages may open inside the app; every other page opens in the phone's browser. */
-const inside = ['baseURL', 'domainName', 'cdnBaseURL', 'mapsURL', 'cardCheckoutURL', 'surveyFormsURL'];
+type Settings = Record<string, string>;
 
 /**
  * Puts the production build into a folder, beside what makes it a phone app. The settings are those of the start page,
- * but the client's credentials stay out of it: the app itself hands them over.
+ * and a few that only the native side gets: the client's credentials among them, which it hands over when asked.
  */
-export async function packForPhone(
-  folder: string,
-  { oAuthClientId = '', oAuthClientSecret = '', ...settings }: Record<string, string>,
-): Promise<void> {
+export async function packForPhone(folder: string, all: Settings): Promise<void> {
+  const { oAuthClientId, oAuthClientSecret, google_app_id, googleServicesFile, facebookClientToken, ...settings } = all;
   const www = `${folder}/www`;
   await rm(folder, { recursive: true, force: true });
   await cp('phone', folder, { recursive: true });
@@ -24,13 +26,40 @@ export async function packForPhone(
   await mkdir(`${folder}/merges/ios`, { recursive: true });
   await writeFile(`${folder}/merges/ios/index.html`, pageFor('ios'));
 
-  const links = [...pageFor('').matchAll(/<link id="(\w+)" href="(https?:[^"]+)"/g)];
-  const hosts = links.filter(([, id]) => inside.includes(id)).map(([, , address]) => new URL(address).origin);
-  const elements = [
-    ...[...new Set(hosts)].map((host) => `<allow-navigation href="${attribute(host)}/*" />`),
-    `<preference name="oauthclientid" value="${attribute(oAuthClientId)}" />`,
-    `<preference name="oauthclientsecret" value="${attribute(oAuthClientSecret)}" />`,
-  ];
+  const preferences = { oauthclientid: oAuthClientId, oauthclientsecret: oAuthClientSecret, google_app_id };
+  await addToConfig(folder, [
+    ...hostsIn(pageFor('')).flatMap((host) => [`<access origin="${host}" />`, `<allow-navigation href="${host}/*" />`]),
+    ...Object.entries(preferences).map(
+      ([name, value = '']) => `<preference name="${name}" value="${attribute(value)}" />`,
+    ),
+  ]);
+  if (googleServicesFile) await addPushProject(folder, googleServicesFile);
+  await writeFile(`${folder}/package.json`, JSON.stringify(manifest(all), null, 2));
+}
+
+/** Has Cordova make the native projects, in the folder's `platforms`. That needs no SDK. */
+export async function prepare(folder: string, platforms = phone.cordova.platforms): Promise<void> {
+  const cordova = resolve('node_modules/cordova/bin/cordova');
+  // The crash-report plug-in would download a program of its own, and start asking questions.
+  const env = { ...process.env, npm_config_ignore_scripts: 'true', SENTRY_SKIP_WIZARD: 'true' };
+  await promisify(execFile)(process.execPath, [cordova, 'prepare', ...platforms], { cwd: folder, env });
+}
+
+/** The start page inside the app: all files lie beside it, and the phone's own script comes first. */
+export function phonePage(html: string, settings: Settings): string {
+  const page = html
+    .replace('<base href="/"', '<base href="index.html"')
+    .replace('</head>', '<script src="cordova.js"></script></head>');
+  return startPage(page, { ...settings, isMobileApp: '1' });
+}
+
+/** Those of all settings that are addresses: the app asks them, or shows their pages in frames. */
+function hostsIn(page: string): string[] {
+  const settings = page.matchAll(/<(?:link|meta) id="\w+" (?:href|content)="(https?:[^"]+)"/g);
+  return [...new Set([...settings].map(([, address]) => attribute(new URL(address).origin)))];
+}
+
+async function addToConfig(folder: string, elements: string[]): Promise<void> {
   const config = await readFile(`${folder}/config.xml`, 'utf8');
   await writeFile(
     `${folder}/config.xml`,
@@ -38,10 +67,26 @@ export async function packForPhone(
   );
 }
 
-/** The start page inside the app: all files lie beside it, and the phone's own script comes first. */
-export function phonePage(html: string, settings: Record<string, string>): string {
-  const page = html
-    .replace('<base href="/"', '<base href="index.html"')
-    .replace('</head>', '<script src="cordova.js"></script></head>');
-  return startPage(page, { ...settings, isMobileApp: '1' });
+/** Android finds its push service by a file that the service gives out. */
+async function addPushProject(folder: string, file: string): Promise<void> {
+  await cp(file, `${folder}/google-services.json`);
+  const resource = '<resource-file src="google-services.json" target="app/google-services.json" />';
+  await addToConfig(folder, [`<platform name="android">${resource}</platform>`]);
+}
+
+/** The plug-ins of outside services come along only where the settings name an account there. */
+function manifest({ facebookAppId, facebookClientToken, crashReportsURL }: Settings): object {
+  const { 'cordova-plugin-fbsdk': social, 'sentry-cordova': crashes, ...others } = phone.cordova.plugins;
+  const plugins = {
+    ...others,
+    ...(facebookAppId && {
+      'cordova-plugin-fbsdk': { ...social, APP_ID: facebookAppId, CLIENT_TOKEN: facebookClientToken },
+    }),
+    ...(crashReportsURL && { 'sentry-cordova': crashes }),
+  };
+  // Given their versions, Cordova takes the packages that the project has installed, and fetches only what it lacks.
+  const needed = [...phone.cordova.platforms.map((platform) => `cordova-${platform}`), ...Object.keys(plugins)];
+  const versions = Object.entries({ ...project.devDependencies, ...phone.devDependencies });
+  const devDependencies = Object.fromEntries(versions.filter(([name]) => needed.includes(name)));
+  return { ...phone, devDependencies, cordova: { ...phone.cordova, plugins } };
 }

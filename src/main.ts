@@ -1,8 +1,13 @@
+import { ApplicationConfig } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { appConfig } from './app/app-config';
 import { openPictureSlot } from './app/core/pictures/picture-slot';
+import { readSettings } from './app/core/settings/settings';
 import { PageFrame } from './app/shell/frame/page-frame';
-import { whenDeviceReady } from './app/phone/device-ready';
+
+const start = (config: ApplicationConfig) => void bootstrapApplication(PageFrame, config);
 
 openPictureSlot();
-whenDeviceReady(() => void bootstrapApplication(PageFrame, appConfig));
+if (readSettings(document).isMobile)
+  void import('./app/phone/mobile-support').then((m) => m.onPhone(appConfig)).then(start);
+else start(appConfig);

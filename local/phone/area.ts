@@ -1,7 +1,8 @@
 import { Area } from '../area';
 import { phoneApp } from './app';
+import { phoneFrame } from './frame';
 
 export const phoneArea: Area = {
-  routes: [phoneApp],
-  links: { '/phone/index.html': 'The client as a phone app' },
+  routes: [phoneApp, phoneFrame],
+  links: { '/local/phone': 'The client as a phone app' },
 };

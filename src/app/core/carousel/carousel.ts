@@ -102,10 +102,11 @@ export class Carousel {
 
   private build(): void {
     let isMoving = false;
-    // By itself it measures its slides anew only when their width changes.
+    // By itself it heeds only widths, and answers within the browser's report of them, which that takes for an error.
     const watchResize = (resized: EmblaCarouselType) => {
-      if (!isMoving && hasOtherHeights(resized)) requestAnimationFrame(() => resized.reInit());
-      return true;
+      const isOutdated = hasOther('width', resized) || (!isMoving && hasOther('height', resized));
+      if (isOutdated) requestAnimationFrame(() => resized.reInit());
+      return false;
     };
     const carousel = (this.carousel = Embla(this.frame().nativeElement, { ...options, watchResize }, [AutoHeight()]));
     const follow = () => {
@@ -128,7 +129,8 @@ export class Carousel {
   }
 }
 
-function hasOtherHeights(carousel: EmblaCarouselType): boolean {
+function hasOther(side: 'width' | 'height', carousel: EmblaCarouselType): boolean {
   const { slideRects } = carousel.internalEngine();
-  return carousel.slideNodes().some((slide, index) => slide.offsetHeight !== slideRects[index].height);
+  const size = side === 'width' ? 'offsetWidth' : 'offsetHeight';
+  return carousel.slideNodes().some((slide, index) => slide[size] !== slideRects[index][side]);
 }

@@ -4,8 +4,8 @@ import { PersistentStorage, SessionStorage } from './key-value-cache';
 /** What the session keeps. The phone app puts its own storage in this one's place. */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
-  private readonly session = inject(SessionStorage);
-  private readonly persistent = inject(PersistentStorage);
+  protected readonly session = inject(SessionStorage);
+  protected readonly persistent = inject(PersistentStorage);
 
   /** The window's own value comes first; one that says nothing (empty, zero, false) counts as absent. */
   async get<T>(key: string): Promise<T | null> {

@@ -1,8 +1,9 @@
 import { Injectable } from '@angular/core';
 import { injectSettings } from '../../core/settings/settings';
-import { buildString } from '../../phone/build-string';
 
-/** By these the application itself is known where tokens are given out. */
+export type Credential = 'oAuthClientId' | 'oAuthClientSecret';
+
+/** By these the application itself is known where tokens are given out. The phone app has its own. */
 @Injectable({ providedIn: 'root' })
 export class ClientCredentials {
   private readonly settings = injectSettings();
@@ -12,7 +13,7 @@ export class ClientCredentials {
     return `Basic ${btoa(`${id}:${secret}`)}`;
   }
 
-  private text(name: 'oAuthClientId' | 'oAuthClientSecret'): string | Promise<string> {
-    return this.settings.isMobile ? buildString(name) : this.settings[name];
+  protected text(name: Credential): string | Promise<string> {
+    return this.settings[name];
   }
 }

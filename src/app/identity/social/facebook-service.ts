@@ -1,10 +1,9 @@
 import { Injectable } from '@angular/core';
 import { injectSettings } from '../../core/settings/settings';
-import { PhonePlugin } from './phone-plugin';
 import { WebSdk } from './web-sdk';
 
 /** The social network: its own script on the web, a plug-in in the phone app. */
-@Injectable({ providedIn: 'root', useFactory: forThisDevice })
+@Injectable({ providedIn: 'root', useFactory: () => new WebSdk(injectSettings()) })
 export abstract class FacebookService {
   /** Gets everything ready, so that the network's window can open as soon as somebody asks for it. */
   abstract prepare(): void;
@@ -16,9 +15,4 @@ export abstract class FacebookService {
 
   /** Gives what the network says once its window has closed: nothing, when nothing was shared. */
   abstract share(title: string, image: string, link: string, description: string): Promise<unknown>;
-}
-
-function forThisDevice(): FacebookService {
-  const settings = injectSettings();
-  return settings.isMobile ? new PhonePlugin() : new WebSdk(settings);
 }

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { OutsideLinks } from '../../core/links/outside-links';
+import { InstalledApp } from '../../core/settings/installed-app';
 import { injectSettings } from '../../core/settings/settings';
-import { appVersionNumber } from '../../phone/app-version-number';
 
 /** What runs here, for whoever asks for help. */
 @Component({
@@ -44,6 +44,8 @@ export class AppVersion {
   protected readonly appVersion = signal<string | undefined>(undefined);
 
   constructor() {
-    void appVersionNumber().then((version) => this.appVersion.set(version));
+    void inject(InstalledApp)
+      .version()
+      .then((version) => this.appVersion.set(version));
   }
 }

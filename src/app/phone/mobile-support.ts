@@ -1,0 +1,60 @@
+import {
+  ApplicationConfig,
+  Injector,
+  Provider,
+  inject,
+  provideAppInitializer,
+  runInInjectionContext,
+} from '@angular/core';
+import { ICalLauncher } from '../core/links/ical-launcher';
+import { WindowOpener } from '../core/links/window-opener';
+import { InstalledApp } from '../core/settings/installed-app';
+import { StorageService } from '../core/storage/storage-service';
+import { ClientCredentials } from '../identity/session/client-credentials';
+import { FacebookService } from '../identity/social/facebook-service';
+import { configMobile } from './config-mobile';
+import { DeviceRunOnReady, atNext } from './device-signals';
+import { initFirebaseConnectionSupport } from './firebase-connection-support';
+import { initMobileAnalyticsSupport } from './mobile-analytics-support';
+import { initOfflineSupport } from './offline-support';
+import { initOutsideLinkSupport } from './outside-link-support';
+import { initPushNotificationSupport } from './push/push-notification-support';
+import { InjectedCredentials } from './replacements/injected-credentials';
+import { PhoneApp } from './replacements/phone-app';
+import { PhoneFacebookService } from './replacements/phone-facebook-service';
+import { PhoneICalLauncher } from './replacements/phone-ical-launcher';
+import { PhoneStorageService } from './replacements/phone-storage-service';
+import { PhoneWindowOpener } from './replacements/phone-window-opener';
+
+const replacements: Provider[] = [
+  { provide: ClientCredentials, useClass: InjectedCredentials },
+  { provide: FacebookService, useClass: PhoneFacebookService },
+  { provide: ICalLauncher, useClass: PhoneICalLauncher },
+  { provide: InstalledApp, useClass: PhoneApp },
+  { provide: StorageService, useClass: PhoneStorageService },
+  { provide: WindowOpener, useClass: PhoneWindowOpener },
+];
+
+const steps = [
+  configMobile,
+  initPushNotificationSupport,
+  initMobileAnalyticsSupport,
+  initOfflineSupport,
+  initFirebaseConnectionSupport,
+  initOutsideLinkSupport,
+];
+
+const MobileSupport = [replacements, provideAppInitializer(runSteps)];
+
+/** The application as it runs on a phone, once the device is ready for it. */
+export async function onPhone({ providers }: ApplicationConfig): Promise<ApplicationConfig> {
+  await new Promise<void>((resolve) => atNext('deviceready', resolve));
+  return { providers: [...providers, MobileSupport] };
+}
+
+/** A step that fails is reported, and keeps neither the others nor the app from starting. */
+function runSteps(): void {
+  const injector = inject(Injector);
+  const runOnReady = inject(DeviceRunOnReady);
+  for (const step of steps) void runOnReady(() => runInInjectionContext(injector, step));
+}

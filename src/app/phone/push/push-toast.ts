@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MAT_SNACK_BAR_DATA, MatSnackBarRef } from '@angular/material/snack-bar';
+
+/** A note's text, all of it a button. */
+@Component({
+  selector: 'qz-push-toast',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `<button type="button" (click)="toast.dismissWithAction()">{{ message }}</button>`,
+  styles: `
+    /* Reaches over the toast's own padding. */
+    :host {
+      display: grid;
+      margin: -14px -16px;
+    }
+
+    button {
+      padding: 14px 16px;
+      border: 0;
+      background: none;
+      color: inherit;
+      font: inherit;
+      text-align: start;
+      overflow-wrap: anywhere;
+      cursor: pointer;
+    }
+  `,
+})
+export class PushToast {
+  protected readonly message = inject<string>(MAT_SNACK_BAR_DATA);
+  protected readonly toast = inject(MatSnackBarRef);
+}

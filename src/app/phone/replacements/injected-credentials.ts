@@ -1,0 +1,26 @@
+import { Injectable } from '@angular/core';
+import { ClientCredentials, Credential } from '../../identity/session/client-credentials';
+import { ask, native } from '../native-layer';
+
+/** The credentials that were put into the package when it was built. They are asked for once. */
+@Injectable()
+export class InjectedCredentials extends ClientCredentials {
+  private readonly texts = {
+    oAuthClientId: injected('oAuthClientId'),
+    oAuthClientSecret: injected('oAuthClientSecret'),
+  };
+
+  protected override text(name: Credential): Promise<string> {
+    return this.texts[name];
+  }
+}
+
+function injected(name: Credential): Promise<string> {
+  // Without a reason, which would be taken for the service's refusal of the session.
+  const text: Promise<string> = ask(native.StringInjector, (plugin, done, failed) =>
+    plugin.get(name, done, () => failed()),
+  );
+  // Each request for a token tells of the failure.
+  text.catch(() => undefined);
+  return text;
+}
