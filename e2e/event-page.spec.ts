@@ -38,6 +38,12 @@ test('a manager gets a game together, prints its roster and calls it off', async
     await expect(page.getByText(`Still to answer: ${before - 2}`)).toBeVisible();
     await rowOf(page, 'Morgan Reyes').getByLabel('Position Select').selectOption('Goalie');
     await expect(card.getByLabel('Position Select')).toHaveValue('Goalie');
+
+    game.position_count_enabled = true;
+    Object.assign(herons.positions.find(({ name }) => name === 'Goalie') ?? {}, { max_players: 2 });
+    await sam.getByLabel('Position Select').selectOption('Goalie');
+    await expect(page.getByText('There is no room left at Goalie.')).toBeVisible();
+    await expect(sam.getByLabel('Position Select')).toHaveValue('Defence');
   });
 
   await test.step('a player, on a phone', async () => {

@@ -1,14 +1,15 @@
 import { Injectable, inject } from '@angular/core';
 import { injectOpenDialog } from '../../core/dialogs/dialog';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { failureLines } from '../../core/requests/failure';
+import { failureLines, failureMessage } from '../../core/requests/failure';
 import { Answer, Attendance } from '../attendance';
 import { AnswerRefused, HeldAttendance } from '../held-attendance';
 import { CanNotRespondModal } from './can-not-respond-modal';
 
 interface Outcomes {
   saved(attendance: Attendance): void;
-  refused(reason: string): void;
+  /** With the service's own words, where it gave any. */
+  refused(reason: string | undefined): void;
 }
 
 /** The one way to say "in" or "out": what was stored is announced, and whatever went wrong is told in a dialog. */
@@ -19,9 +20,10 @@ export class Answers {
 
   give(attendance: HeldAttendance, status: Answer, { saved, refused }: Outcomes): void {
     const failed = (failure: unknown) => {
-      const message = failure instanceof AnswerRefused ? failure.error : failureLines(failure).join(' ');
+      const reason = failure instanceof AnswerRefused ? failure.error : failureMessage(failure);
+      const message = reason ?? failureLines(failure).join(' ');
       this.openDialog(CanNotRespondModal, { data: { message }, closedBy: [], size: 'full-screen-when-narrow' });
-      refused(message);
+      refused(reason);
     };
     attendance.respond(status, failed).subscribe((stored) => {
       this.events.announce('qz.attendance.updated', stored);

@@ -30,6 +30,8 @@ const kinds: Record<number, string | undefined> = { 1: 'Full-time', 2: 'Spare', 
           <qz-attendance-position [attendance]="attendance" showLabel />
         } @else if (currentUserAttendances().failure()) {
           <qz-load-failed what="Your answer" (again)="currentUserAttendances().reload()" />
+        } @else if (!currentUserAttendances().isKnown()) {
+          <div class="awaited"></div>
         }
       </section>
     }
@@ -45,6 +47,14 @@ const kinds: Record<number, string | undefined> = { 1: 'Full-time', 2: 'Spare', 
       align-items: center;
       gap: 16px;
       overflow-wrap: anywhere;
+    }
+
+    /* Keeps the buttons' place, so that the page doesn't jump when they come. */
+    .awaited {
+      max-width: 360px;
+      height: 48px;
+      border-radius: 24px;
+      background: var(--mat-sys-surface-container-low);
     }
   `,
 })

@@ -44,10 +44,10 @@ const fraction = (part?: number | null, whole?: number | string | null) => `${pa
       </div>
     } @else {
       <ul>
-        <li>
+        <li class="total">
           <b>{{ counts?.total_in_count }}</b>&ngsp;<span class="badge in">IN</span>
         </li>
-        <li>
+        <li class="total">
           <b>{{ counts?.total_out_count }}</b>&ngsp;<span class="badge out">OUT</span>
         </li>
         <li>

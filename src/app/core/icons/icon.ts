@@ -8,6 +8,15 @@ import {
   input,
 } from '@angular/core';
 
+const shapes = new Map<Svg, DocumentFragment>();
+
+/** Parsed once: a table shows the same few icons in every row. */
+function shapeOf(svg: Svg): Node {
+  const shape = shapes.get(svg) ?? document.createRange().createContextualFragment(svg);
+  shapes.set(svg, shape);
+  return shape.cloneNode(true);
+}
+
 /**
  * An icon that comes with the screen that shows it: `import mail from 'icons/mail.svg'`, a field `icons = { mail }`,
  * and `<mat-icon [svg]="icons.mail" />`.
@@ -43,6 +52,6 @@ export class Icon {
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    effect(() => (element.innerHTML = this.svg()));
+    effect(() => element.replaceChildren(shapeOf(this.svg())));
   }
 }

@@ -39,14 +39,14 @@ export class EventStore {
   readonly previousEvent = handedOver(this.arrival, 'previousEvent');
   readonly nextEvent = handedOver(this.arrival, 'nextEvent');
 
-  // Asked for beside the event itself: on a large team these are what the page waits for longest.
+  // Asked for beside the event itself, the own answers first: they are what most people come for.
+  readonly currentUserAttendances = read({
+    stream: () => this.attendances.own(this.teamToken, this.id),
+    defaultValue: [],
+  });
   readonly members = readActiveMembers(this.team);
   readonly teamAttendances = read({
     stream: () => this.attendances.ofEvent(this.teamToken, this.id),
-    defaultValue: [],
-  });
-  readonly currentUserAttendances = read({
-    stream: () => this.attendances.own(this.teamToken, this.id),
     defaultValue: [],
   });
 

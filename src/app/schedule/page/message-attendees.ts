@@ -37,7 +37,7 @@ const requests = {
       <h1>Message Attendees</h1>
     </header>
     <form class="stack" name="messageAttendeesForm" autocomplete="off" [formGroup]="form" (ngSubmit)="submit()">
-      <mat-radio-group class="row" formControlName="filter" aria-label="Recipients">
+      <mat-radio-group formControlName="filter" aria-label="Recipients">
         <mat-radio-button value="all">All Players</mat-radio-button>
         <mat-radio-button value="fulltime">Full-Time Only</mat-radio-button>
         <mat-radio-button value="spare">Spares Only</mat-radio-button>
@@ -60,14 +60,25 @@ const requests = {
         ></textarea>
         <mat-error>Message is required</mat-error>
       </mat-form-field>
-      <div class="actions">
+      <div class="row">
+        <button matButton="filled" [disabled]="form.invalid || sending.running()">Send</button>
+        <button matButton type="button" uiSref="team.events.show">Return to Event</button>
         @if (sending.running()) {
           <qz-busy label="Sending..." />
         }
-        <button matButton type="button" uiSref="team.events.show">Return to Event</button>
-        <button matButton="filled" [disabled]="form.invalid || sending.running()">Send</button>
       </div>
     </form>
+  `,
+  styles: `
+    mat-radio-group {
+      display: flex;
+      column-gap: 16px;
+      margin-left: -10px;
+
+      @media (max-width: 599px) {
+        flex-direction: column;
+      }
+    }
   `,
 })
 export class MessageAttendees {

@@ -4,7 +4,7 @@ import { UIRouterModule } from '@uirouter/angular';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { formatInZone } from '../../core/dates/dates';
-import { injectSettings } from '../../core/settings/settings';
+import { injectThemePicture } from '../../core/settings/theme-picture';
 import { TeamStore } from '../../team/team-store';
 import { eventZone } from '../event-dates';
 import { OPENED_EVENT } from '../opened-event';
@@ -23,8 +23,8 @@ import { PRINTED_ATTENDANCES } from './printed-attendances';
         <div class="heading">
           <h1>{{ event.title }} - {{ start }}</h1>
           <div class="actions not-printed">
-            <a matButton uiSref="team.events.show" [uiParams]="{ eventId: event.id, event }">Back To Event</a>
             <button matButton="filled" (click)="printEventRoster()">Print Roster</button>
+            <a matButton uiSref="team.events.show" [uiParams]="{ eventId: event.id, event }">Back To Event</a>
           </div>
         </div>
         <table class="table">
@@ -110,7 +110,7 @@ export class EventPrint {
 
   protected readonly event = inject(OPENED_EVENT);
   protected readonly attendances = inject(PRINTED_ATTENDANCES);
-  protected readonly logo = `${injectSettings().assetPathPrefix}/themes/kestrune4/images/vantreo_logo_blue.svg`;
+  protected readonly logo = injectThemePicture('vantreo_logo_blue.svg');
   protected readonly labels = { in: 'IN', out: 'OUT', 'no response': 'N/A' };
   protected readonly start = formatInZone(
     this.event.start_time,

@@ -30,7 +30,7 @@ const degrees = (value: unknown) => (value === null || value === '' ? NaN : Numb
     }
 
     b {
-      margin-left: 4px;
+      margin-inline: 4px;
       font-weight: 600;
     }
   `,

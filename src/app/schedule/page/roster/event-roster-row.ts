@@ -47,7 +47,7 @@ const answers = { in: 'In', out: 'Out', 'no response': 'No Response' };
     </td>
     @if (isManager()) {
       @if (isLarge()) {
-        <td>{{ member().rating || '-' }}</td>
+        <td class="rating">{{ member().rating || '-' }}</td>
       }
       <td>
         @if (held) {
@@ -81,6 +81,10 @@ const answers = { in: 'In', out: 'Out', 'no response': 'No Response' };
       > span {
         padding-left: 9px;
       }
+    }
+
+    .rating {
+      padding-left: 16px;
     }
 
     .plain-icon {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, DestroyRef, afterRenderEffect, comp
 import { injectOpenDialog } from '../../../core/dialogs/dialog';
 import { listenTo } from '../../../core/events/application-events';
 import { injectIsWide } from '../../../core/layout/wide';
+import { inPortions } from '../../../core/loading/in-portions';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { Loading } from '../../../core/loading/loading';
 import { FailureList } from '../../../core/requests/failure-list';
@@ -27,7 +28,7 @@ import { everyValue, rosterOrder } from './roster-order';
   host: { class: 'card stack' },
   template: `
     <qz-failure-list [failure]="invitations.toAll.failure()" withStatus />
-    <qz-roster-bar (searched)="table.search($event)" />
+    <qz-roster-bar (opened)="table.prepareSearch()" (searched)="table.search($event)" />
     @if (teamAttendances.failure()) {
       <qz-load-failed what="The answers" (again)="teamAttendances.reload()" />
     }
@@ -45,7 +46,7 @@ import { everyValue, rosterOrder } from './roster-order';
           <th [qzSortBy]="table" column="status">Attendance</th>
           @if (team.isManager()) {
             @if (isLarge()) {
-              <th [qzSortBy]="table" column="rating">Rating</th>
+              <th [qzSortBy]="table" column="rating" class="rating">Rating</th>
             }
             <th [qzSortBy]="table" column="invited" class="invited">Invited</th>
             <th class="tight" aria-label="Actions"><span class="wide-only">Actions</span></th>
@@ -53,7 +54,7 @@ import { everyValue, rosterOrder } from './roster-order';
         </tr>
       </thead>
       <tbody>
-        @for (member of table.shown(); track member.id) {
+        @for (member of shown(); track member.id) {
           <tr
             [qzEventRosterRow]="member"
             [attendance]="attendanceOf(member)"
@@ -75,12 +76,20 @@ import { everyValue, rosterOrder } from './roster-order';
       padding-left: 9px;
     }
 
+    .rating {
+      padding-left: 16px;
+    }
+
     .invited {
       width: 96px;
     }
 
     @media (max-width: 599px) {
       th {
+        padding-right: 6px;
+      }
+
+      th:last-child {
         padding-right: 0;
       }
 
@@ -112,6 +121,8 @@ export class EventRoster {
     sortValues: rosterOrder((member) => this.attendanceOf(member)?.record()),
     searchText: everyValue,
   });
+  /** Rows with buttons are slow to draw, and few of them are in sight when the page opens. */
+  protected readonly shown = inPortions(this.table.shown, 10);
   private readonly players = computed(() => this.members.value().filter((member) => !isCoach(member)));
 
   protected focused: EventTarget | null = null;
@@ -123,7 +134,7 @@ export class EventRoster {
     });
     // An answer may move its row, and the browser takes the focus from whatever is moved.
     afterRenderEffect(() => {
-      this.table.shown();
+      this.shown();
       const isLost = document.activeElement === document.body;
       if (isLost && this.focused instanceof HTMLElement) this.focused.focus({ preventScroll: true });
     });

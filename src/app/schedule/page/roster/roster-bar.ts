@@ -45,7 +45,7 @@ import { Invitations } from './invitations';
     } @else {
       <mat-icon class="wide-only" [svg]="icons.group" />
       <h2>Roster</h2>
-      <button type="button" class="plain-icon" aria-label="Search the roster" #opener (click)="isSearching.set(true)">
+      <button type="button" class="plain-icon" aria-label="Search the roster" #opener (click)="openSearch()">
         <mat-icon [svg]="icons.search" />
       </button>
       @if (invitations.areSent()) {
@@ -85,6 +85,7 @@ import { Invitations } from './invitations';
   `,
 })
 export class RosterBar {
+  readonly opened = output();
   readonly searched = output<string>();
 
   protected readonly store = inject(EventStore);
@@ -96,6 +97,11 @@ export class RosterBar {
 
   protected readonly icons = { check, close, group, search };
   protected readonly isSearching = signal(false);
+
+  protected openSearch(): void {
+    this.isSearching.set(true);
+    this.opened.emit();
+  }
 
   protected closeSearch(): void {
     this.isSearching.set(false);
