@@ -28,7 +28,7 @@ import { everyValue, rosterOrder } from './roster-order';
   host: { class: 'card stack' },
   template: `
     <qz-failure-list [failure]="invitations.toAll.failure()" withStatus />
-    <qz-roster-bar (opened)="table.prepareSearch()" (searched)="table.search($event)" />
+    <qz-roster-bar (aboutToSearch)="table.prepareSearch()" (searched)="table.search($event)" />
     @if (teamAttendances.failure()) {
       <qz-load-failed what="The answers" (again)="teamAttendances.reload()" />
     }

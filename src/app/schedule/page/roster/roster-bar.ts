@@ -36,6 +36,7 @@ import { Invitations } from './invitations';
         autocomplete="off"
         #field
         [qzFocusWhen]="true"
+        (focus)="aboutToSearch.emit()"
         (input)="searched.emit(field.value)"
         (keydown.escape)="closeSearch()"
       />
@@ -45,7 +46,7 @@ import { Invitations } from './invitations';
     } @else {
       <mat-icon class="wide-only" [svg]="icons.group" />
       <h2>Roster</h2>
-      <button type="button" class="plain-icon" aria-label="Search the roster" #opener (click)="openSearch()">
+      <button type="button" class="plain-icon" aria-label="Search the roster" #opener (click)="isSearching.set(true)">
         <mat-icon [svg]="icons.search" />
       </button>
       @if (invitations.areSent()) {
@@ -85,7 +86,7 @@ import { Invitations } from './invitations';
   `,
 })
 export class RosterBar {
-  readonly opened = output();
+  readonly aboutToSearch = output();
   readonly searched = output<string>();
 
   protected readonly store = inject(EventStore);
@@ -97,11 +98,6 @@ export class RosterBar {
 
   protected readonly icons = { check, close, group, search };
   protected readonly isSearching = signal(false);
-
-  protected openSearch(): void {
-    this.isSearching.set(true);
-    this.opened.emit();
-  }
 
   protected closeSearch(): void {
     this.isSearching.set(false);
