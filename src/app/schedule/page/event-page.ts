@@ -43,7 +43,7 @@ import { EventRoster } from './roster/event-roster';
         <qz-event-details class="halves" [hidden]="isCovered()" />
         <ui-view [hidden]="!isCovered()" />
         <qz-event-roster [hidden]="isWriting()" />
-        @defer (on immediate) {
+        @defer (when store.members.isKnown(); on timer(2s)) {
           <qz-promoted-content [hidden]="isWriting()" [teams]="[team()]" />
         } @error {}
       </div>
