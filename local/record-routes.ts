@@ -9,6 +9,8 @@ interface Identified {
 interface Rules<T, C> {
   /** What is kept of what was sent; refuses what is wrong with it. */
   checked?: (sent: T, call: C, stored?: T) => T;
+  /** What a read of one record answers with. */
+  shown?: (stored: T, call: C) => T;
   /** Runs before a record goes, and may refuse that. */
   removing?: (stored: T, call: C) => void;
 }
@@ -42,7 +44,7 @@ function addRecordRoutes<T extends Identified, C extends SignedInCall>(
   addChange: AddRoute<C>,
   address: string,
   listOf: (call: C) => T[],
-  { checked = (sent) => sent, removing }: Rules<T, C> = {},
+  { checked = (sent) => sent, shown = (stored) => stored, removing }: Rules<T, C> = {},
 ): void {
   const find = (call: C) => {
     const stored = listOf(call).find(({ id }) => id === Number(call.params['id']));
@@ -51,7 +53,7 @@ function addRecordRoutes<T extends Identified, C extends SignedInCall>(
   };
   const sent = ({ body: { saving, ...record } }: C) => record as T;
 
-  addReading('GET', `${address}/:id`, find);
+  addReading('GET', `${address}/:id`, (call) => shown(find(call), call));
   addChange('POST', address, (call) => {
     const record = { ...checked(sent(call), call), id: call.club.nextId() };
     listOf(call).push(record);

@@ -1,5 +1,7 @@
 import type { Duty } from '../../src/app/duties/duty-repository';
 import { Area } from '../area';
+import { assignmentRoutes } from './assignment-routes';
+import { Assignment } from './assignments';
 import { DutySettings, dutyRoutes } from './duties';
 import { addDuties } from './example';
 
@@ -8,11 +10,12 @@ declare module '../club' {
     duties: Duty[];
     /** By the duties' ids. */
     dutySettings: Map<number, DutySettings>;
+    dutyAssignments: Assignment[];
   }
 }
 
 export const dutiesArea: Area = {
-  teamData: () => ({ duties: [], dutySettings: new Map() }),
-  routes: [dutyRoutes],
+  teamData: () => ({ duties: [], dutySettings: new Map(), dutyAssignments: [] }),
+  routes: [dutyRoutes, assignmentRoutes],
   examples: [addDuties],
 };

@@ -1,12 +1,7 @@
 import { wireTime } from '../../src/app/core/dates/dates';
 import type { AutoAssignment, Duty, PlayerSelection } from '../../src/app/duties/duty-repository';
-import type { Membership } from '../../src/app/roster/membership';
-import type { TeamEvent } from '../../src/app/schedule/event';
 import { recordRoutes } from '../record-routes';
 import { refuse, requireFields } from '../refusal';
-import { attended, playersOf } from '../roster/member-history';
-import { statusOf } from '../attendance/answers';
-import { eventOf } from '../schedule/event-file';
 import { Service, TeamCall } from '../service';
 
 /** How the service hands a duty out, as far as a manager has said so. */
@@ -21,60 +16,56 @@ export function dutyRoutes(service: Service): void {
   recordRoutes<Duty>(service, duties, (call) => call.duties, {
     checked: (sent, { dutySettings }) => {
       requireFields({
-        name: !sent.name ? 'Please name the item.' : sent.name.length > 16 && 'The name has at most 16 characters.',
-        description: (sent.description ?? '').length > 100 && 'The description has at most 100 characters.',
+        name: !fits(sent.name, 16) && 'Please name the item, in at most 16 characters.',
+        description: !fits(sent.description, 100) && 'Please describe the item, in at most 100 characters.',
       });
       return { ...sent, ...shown(dutySettings.get(sent.id)?.playerSelection) };
     },
   });
 
   service.member('GET', `${duties}/:duty/auto-assignment-configuration`, (call) => settingsOf(call).autoAssignment);
-  service.manager('POST', `${duties}/:duty/auto-assignment-configuration`, (call) => {
-    const sent = call.body as AutoAssignment;
-    requireFields({
-      max_assignments: !(sent.max_assignments > 0) && 'At least one member must bring it.',
-      assignment_interval: !(sent.assignment_interval > 0) && 'Please say how long before the event.',
-    });
-    return (settingsOf(call).autoAssignment = { created_at: wireTime(new Date()), ...sent });
-  });
+  service.manager('POST', `${duties}/:duty/auto-assignment-configuration`, saveAutoAssignment);
   service.member('GET', `${duties}/:duty/player-selection-configuration`, (call) => settingsOf(call).playerSelection);
-  service.manager('POST', `${duties}/:duty/player-selection-configuration`, (call) => {
-    const sent = call.body as PlayerSelection;
-    requireFields({ max_selections: !(sent.max_selections > 0) && 'At least one member must be able to choose it.' });
-    const playerSelection = { created_at: wireTime(new Date()), ...sent };
-    settingsOf(call).playerSelection = playerSelection;
-    Object.assign(dutyOf(call), shown(playerSelection));
-    return playerSelection;
-  });
-
-  service.member('GET', '/api/v1/teams/:team/events/:event/refreshments_and_gear_assignments/summary', (call) => {
-    const event = eventOf(call);
-    const coming = playersOf(call).filter((member) => statusOf(call, event, member) === 'in');
-    return call.duties.map(({ id, name }) => ({
-      name,
-      assigned_memberships: coming.filter((one) => brings(event, one, id)).map(({ player_name }) => player_name ?? ''),
-    }));
-  });
-  for (const season of ['', '/seasons/:season']) {
-    service.member('GET', `${duties}/:duty/assignment-counts${season}`, (call) => {
-      const { id } = dutyOf(call);
-      return playersOf(call).map((member) => {
-        const turns = attended(call, member).filter((event) => brings(event, member, id)).length;
-        const forgot_count = Math.floor(turns / 5);
-        return { membership_name: member.player_name ?? '', brought_count: turns - forgot_count, forgot_count };
-      });
-    });
-  }
+  service.manager('POST', `${duties}/:duty/player-selection-configuration`, savePlayerSelection);
 }
 
-/** Whose turn it is; the same whenever it is asked for. */
-const brings = (event: TeamEvent, member: Membership, duty: number) => (event.id + member.id + duty) % 4 === 0;
-
-function dutyOf({ duties, params }: TeamCall): Duty {
-  const duty = duties.find(({ id }) => id === Number(params['duty']));
+export function dutyOf({ duties, params }: TeamCall, id: unknown = params['duty']): Duty {
+  const duty = duties.find((one) => one.id === Number(id));
   if (!duty) throw refuse(404, 'This item has been removed.');
   return duty;
 }
+
+function saveAutoAssignment(call: TeamCall): AutoAssignment {
+  const sent = call.body as AutoAssignment;
+  const [max_assignments, assignment_interval] = [count(sent.max_assignments), count(sent.assignment_interval)];
+  const season_id = count(sent.season_id);
+  if (sent.is_enabled) {
+    requireFields({
+      max_assignments: !max_assignments && 'At least one member must bring it.',
+      assignment_interval:
+        !(assignment_interval && sent.assignment_interval_units) && 'Please say how long before the event.',
+      player_groups: !sent.player_groups?.length && 'Please choose a player group.',
+    });
+  }
+  const stored = { created_at: wireTime(new Date()), ...sent, max_assignments, assignment_interval, season_id };
+  return (settingsOf(call).autoAssignment = stored);
+}
+
+function savePlayerSelection(call: TeamCall): PlayerSelection {
+  const sent = call.body as PlayerSelection;
+  const max_selections = count(sent.max_selections);
+  requireFields({
+    max_selections: sent.is_enabled && !max_selections && 'At least one member must be able to choose it.',
+  });
+  const stored = { created_at: wireTime(new Date()), ...sent, max_selections };
+  Object.assign(dutyOf(call), shown(stored));
+  return (settingsOf(call).playerSelection = stored);
+}
+
+const fits = (text: string | undefined, longest: number) => text?.trim() && text.length <= longest;
+
+/** Typed numbers come as their digits. */
+const count = (sent: unknown) => (/^[1-9]\d*$/.test(String(sent)) ? Number(sent) : undefined);
 
 function settingsOf(call: TeamCall): DutySettings {
   const { id } = dutyOf(call);
@@ -84,7 +75,7 @@ function settingsOf(call: TeamCall): DutySettings {
 }
 
 /** What a duty's own record tells of its settings. */
-const shown = (selection?: PlayerSelection): Partial<Duty> => ({
+export const shown = (selection?: PlayerSelection): Partial<Duty> => ({
   is_player_selection_enabled: selection?.is_enabled ?? false,
   max_player_selections: Number(selection?.max_selections ?? 1),
 });

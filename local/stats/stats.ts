@@ -6,7 +6,7 @@ import { requireFields } from '../refusal';
 import { attended, playersOf } from '../roster/member-history';
 import { memberOf } from '../roster/memberships';
 import { Service, TeamCall } from '../service';
-import { inSeason } from '../team/positions-and-seasons';
+import { current, entryRoutes, memberEntries, ofSeason, teamEntries } from './entries';
 
 export interface TeamStatistics {
   categories: StatCategory[];
@@ -24,12 +24,10 @@ export function statRoutes(service: Service): void {
 
 function teamStatRoutes(service: Service): void {
   categoryRoutes(service, 'team_stat_categories', ({ stats }) => [stats.categories, stats.entries]);
-  entryRoutes<TeamStat>(service, 'team_stats', ({ stats }) => stats.entries, {
-    named: (sent, { stats }) => ({ category: stats.categories.find(({ id }) => id === sent.category?.id) }),
-  });
+  entryRoutes(service, `${team}/team_stats`, teamEntries);
   for (const season of ['', '/seasons/:season']) {
     service.member('GET', `${team}/team_stats/latest${season}`, (call) =>
-      ofSeason(call, call.stats.entries)
+      ofSeason(call, current(call, teamEntries))
         .sort((a, b) => a.date.localeCompare(b.date))
         .at(-1),
     );
@@ -44,12 +42,7 @@ function teamStatRoutes(service: Service): void {
 
 function memberStatRoutes(service: Service): void {
   categoryRoutes(service, 'membership_stat_categories', ({ stats }) => [stats.memberCategories, stats.memberEntries]);
-  entryRoutes<MembershipStat>(service, 'membership_stats', ({ stats }) => stats.memberEntries, {
-    named: (sent, { stats, members }) => ({
-      category: stats.memberCategories.find(({ id }) => id === sent.category?.id),
-      membership_name: members.find(({ id }) => id === Number(sent.membership_id))?.player_name ?? '',
-    }),
-  });
+  entryRoutes(service, `${team}/membership_stats`, memberEntries);
   for (const season of ['', '/seasons/:season']) {
     service.member('GET', `${team}/membership_stat_categories/totals${season}`, (call) =>
       playersOf(call).map((member) => ({
@@ -81,59 +74,32 @@ function categoryRoutes(
       requireFields({
         name: !sent.name && 'Please name the category.',
         abbreviation: !sent.abbreviation && 'Please give an abbreviation.',
+        type: sent.type !== 0 && sent.type !== 1 && 'Please choose a type.',
+        list_order: Number.isNaN(Number(sent.list_order ?? 0)) && 'The order must be a number.',
       });
-      const last = Math.max(0, ...listsOf(call)[0].map(({ list_order }) => list_order ?? 0));
-      return { ...sent, type: sent.type, list_order: Number(sent.list_order ?? last + 1) };
+      const last = Math.max(0, ...listsOf(call)[0].map(({ list_order }) => Number(list_order)));
+      const isPlaced = (sent.list_order ?? '') !== '';
+      return { ...sent, list_order: isPlaced ? Number(sent.list_order) : last + 1 };
     },
     removing: ({ id }, call) => {
       const entries = listsOf(call)[1];
-      entries.splice(0, Infinity, ...entries.filter(({ category }) => category.id !== id));
-    },
-  });
-}
-
-function entryRoutes<T extends TeamStat | MembershipStat>(
-  service: Service,
-  segment: string,
-  listOf: (call: TeamCall) => T[],
-  /** What the service adds to an entry from the records it refers to. */
-  { named }: { named: (sent: T, call: TeamCall) => Partial<T> },
-): void {
-  service.member('GET', `${team}/${segment}`, listOf);
-  service.member('GET', `${team}/${segment}/seasons/:season`, (call) => ofSeason(call, listOf(call)));
-  service.member('GET', `${team}/${segment}/events/:event`, (call) =>
-    listOf(call).filter(({ event_id }) => event_id === Number(call.params['event'])),
-  );
-  recordRoutes<T>(service, `${team}/${segment}`, listOf, {
-    checked: (sent, call) => {
-      const names = named(sent, call);
-      requireFields({
-        category: !names.category && 'Please choose a category.',
-        value: (sent.value ?? '') === '' && 'Please give a value.',
-        date: !sent.date && 'Please say when it was.',
-        membership_id: 'membership_name' in names && !names.membership_name && 'Please choose a player.',
-      });
-      return { ...sent, ...names, event_title: call.events.find(({ id }) => id === sent.event_id)?.title };
+      entries.splice(0, Infinity, ...entries.filter(({ category }) => category?.id !== id));
     },
   });
 }
 
 const inOrder = <T extends StatCategory>(categories: T[]): T[] =>
-  categories.toSorted((a, b) => (a.list_order ?? 0) - (b.list_order ?? 0));
-
-function ofSeason<T extends { date: string }>(call: TeamCall, entries: T[]): T[] {
-  const isInSeason = inSeason(call);
-  return entries.filter(({ date }) => isInSeason(date));
-}
+  categories.toSorted((a, b) => Number(a.list_order) - Number(b.list_order));
 
 const valuesOf = (entries: (TeamStat | MembershipStat)[], { id }: StatCategory): number[] =>
-  entries.filter(({ category }) => category.id === id).map(({ value }) => Number(value));
+  entries.filter(({ category }) => category?.id === id).map(({ value }) => Number(value));
 
 const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
 
 /** A player's figure in each category, under its name or its abbreviation. */
 function figures(call: TeamCall, { id }: Membership, label: 'name' | 'abbreviation'): Record<string, number> {
-  const entries = ofSeason(call, call.stats.memberEntries).filter(({ membership_id }) => membership_id === id);
+  const own = call.stats.memberEntries.filter(({ membership_id }) => membership_id === id);
+  const entries = ofSeason(call, own);
   return Object.fromEntries(
     inOrder(call.stats.memberCategories).map((category) => {
       const values = valuesOf(entries, category);

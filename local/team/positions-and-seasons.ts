@@ -1,4 +1,6 @@
-import type { Position, Season } from '../../src/app/team/team';
+import { wireTime } from '../../src/app/core/dates/dates';
+import { endOfDayIn } from '../../src/app/core/dates/wall-clock';
+import type { Position, Season, Team } from '../../src/app/team/team';
 import { TeamFile } from '../club';
 import { recordRoutes } from '../record-routes';
 import { refuse, requireFields } from '../refusal';
@@ -46,11 +48,17 @@ export function positionAndSeasonRoutes(service: Service): void {
 }
 
 /** Whether a time lies in the season that the address names: any time does when it names none. */
-export function inSeason({ params, seasons }: TeamCall): (time: string) => boolean {
+export function inSeason({ params, seasons, team }: TeamCall): (time: string) => boolean {
   if (!params['season']) return () => true;
   const season = seasons.find(({ id }) => id === Number(params['season']));
   if (!season) throw refuse(404, 'There is no such season.');
-  return (time) => time >= season.start_date && time <= season.end_date;
+  return liesIn(season, team);
+}
+
+/** A season holds all of its last day. */
+export function liesIn(season: Season, team: Team): (time: string) => boolean {
+  const end = wireTime(endOfDayIn(team.time_zone, season.end_date));
+  return (time) => time >= season.start_date && time <= end;
 }
 
 /** Numbers typed in a table's row come as text, emptied ones as an empty one. */

@@ -9,6 +9,7 @@ import { library } from './library';
 import { Measurement } from './measurement';
 import { payments } from './payments';
 import { roster } from './roster';
+import { stats } from './stats';
 
 /** By the names that choose them: `npm run bench -- roster`. */
 export const subjects: Record<string, Measurement[]> = {
@@ -23,4 +24,5 @@ export const subjects: Record<string, Measurement[]> = {
   library,
   payments,
   roster,
+  stats,
 };

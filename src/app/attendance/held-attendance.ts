@@ -37,6 +37,8 @@ export class HeldAttendance {
     this.changes().reduce<Attendance>((soFar, change) => ({ ...soFar, ...change }), this.stored()),
   );
   readonly status = computed(() => this.record().status);
+  /** Without a change that is still on its way. */
+  readonly storedStatus = computed(() => this.stored().status);
 
   constructor(
     readonly teamToken: string,

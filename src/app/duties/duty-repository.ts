@@ -18,11 +18,12 @@ export interface Duty {
 /** How the service assigns the duty by itself. */
 export interface AutoAssignment {
   is_enabled: boolean;
-  max_assignments: number;
-  assignment_interval: number;
-  assignment_interval_units: IntervalUnit;
-  player_groups: PlayerGroup[];
-  season_id?: number;
+  /** Numbers that were typed or chosen travel as their digits. */
+  max_assignments?: number | string;
+  assignment_interval?: number | string | null;
+  assignment_interval_units?: IntervalUnit;
+  player_groups?: PlayerGroup[] | null;
+  season_id?: number | string | null;
   /** Absent while nothing is stored. */
   created_at?: string;
 }
@@ -30,7 +31,7 @@ export interface AutoAssignment {
 /** Whether members may volunteer for the duty. */
 export interface PlayerSelection {
   is_enabled: boolean;
-  max_selections: number;
+  max_selections?: number | string;
   /** Absent while nothing is stored. */
   created_at?: string;
 }

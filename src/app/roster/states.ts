@@ -1,6 +1,5 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
 import { screen } from '../core/navigation/screen';
-import { comingSoon } from '../shell/coming-soon-screen';
 
 export const rosterStates: Ng2StateDeclaration[] = [
   {
@@ -9,7 +8,14 @@ export const rosterStates: Ng2StateDeclaration[] = [
     data: { keepsScroll: true },
     views: { 'team-center': screen(() => import('./players-page').then((m) => m.PlayersPage)) },
   },
-  { name: 'team.players.stats', views: { $default: comingSoon() } },
+  {
+    name: 'team.players.stats',
+    views: {
+      $default: screen(() =>
+        import('../stats/totals/membership-stat-category-totals').then((m) => m.MembershipStatCategoryTotals),
+      ),
+    },
+  },
   {
     name: 'team.players.attendances',
     views: {

@@ -3,28 +3,23 @@ import { Observable } from 'rxjs';
 import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
 import { Server } from '../core/requests/server';
-import { StatCategory } from './team-stat-repository';
+import { StatCategory, TeamStat } from './team-stat-repository';
 
 export interface MembershipStatCategory extends StatCategory {
   /** The names of the positions it is kept for; empty for all of them. */
-  positions: string[];
+  positions?: string[] | null;
 }
 
-export interface MembershipStat {
-  id: number;
+export interface MembershipStat extends TeamStat {
   membership_id: number;
-  membership_name?: string;
-  category: MembershipStatCategory;
-  position_name?: string;
-  value: string | number;
-  date: string;
-  event_id?: number | null;
-  event_title?: string;
+  membership_name?: string | null;
+  category: MembershipStatCategory | null;
+  position_name?: string | null;
 }
 
 /** One player's figures, each under its category's abbreviation. */
 export interface MembershipStatCategoryTotal {
-  name: string;
+  name: string | null;
   GP?: number | null;
   [abbreviation: string]: string | number | null | undefined;
 }

@@ -11,20 +11,21 @@ export interface StatCategory {
   abbreviation: string;
   /** 0 adds the values up, 1 averages them. */
   type: 0 | 1;
-  list_order?: number | null;
+  list_order?: number | string | null;
 }
 
+/** One value in a category, dated by a day or by the event that it was recorded for. */
 export interface TeamStat {
   id: number;
-  category: Pick<StatCategory, 'id'> & Partial<StatCategory>;
-  value: string;
+  category: (Pick<StatCategory, 'id'> & Partial<StatCategory>) | null;
+  value?: string | number | null;
   date: string;
   event_id?: number | null;
-  event_title?: string;
+  event_title?: string | null;
 }
 
 export interface TeamStatCategoryTotal {
-  statCategory: StatCategory;
+  statCategory: StatCategory | null;
   totalValue?: number | null;
   totalCount?: number | null;
 }

@@ -19,18 +19,13 @@ import { AwaitedRead } from '../core/loading/awaited-read';
 import { isMissing, noneYet } from '../core/requests/none-yet';
 import { ApplicationEvents, listenTo } from '../core/events/application-events';
 import { read } from '../core/loading/read';
-import { Duty, DutyRepository } from '../duties/duty-repository';
+import { DutyRepository } from '../duties/duty-repository';
 import { Membership } from '../roster/membership';
 import { isInactive } from '../roster/membership-statuses';
 import { PositionRepository } from './positions/position-repository';
 import { Team, TeamFeature, TeamProfile } from './team';
 import { TeamRecords } from './details/team-records';
 import { TeamRepository } from './team-repository';
-
-interface Loaded {
-  team: Team;
-  refreshmentsAndGear: Duty[];
-}
 
 /** How long a page waits for the team's record to follow a change, in milliseconds. */
 const PATIENCE = 5000;
@@ -40,7 +35,7 @@ const PATIENCE = 5000;
 export class TeamStore implements TeamRecords {
   private readonly repository = inject(TeamRepository);
   private readonly events = inject(ApplicationEvents);
-  private readonly loaded = signal<Loaded | undefined>(undefined);
+  private readonly loaded = signal<Team | undefined>(undefined);
   /** What was stored since then, or while it was on its way. */
   private readonly stored = signal<{ team?: Partial<Team>; profile?: TeamProfile }>({});
 
@@ -59,12 +54,12 @@ export class TeamStore implements TeamRecords {
     () => this.repository.ownMemberships(this.token).pipe(catchError(noMember)),
     [],
   );
+  readonly refreshmentsAndGear = new AwaitedRead(() => this.duties.all(), []);
 
-  readonly team = computed(() => ({ ...this.held().team, ...this.stored().team }));
+  readonly team = computed(() => ({ ...this.held(), ...this.stored().team }));
   readonly profile = computed(() => ({ ...this.profileRead.value(), ...this.stored().profile }));
   /** The signed-in person's own places on the team. */
   readonly memberships = this.membershipsRead.value;
-  readonly refreshmentsAndGear = computed(() => this.held().refreshmentsAndGear);
   readonly isMember = computed(() => this.memberships().length > 0);
   readonly isManager = computed(() =>
     this.memberships().some((membership) => membership.type === 'Managership' && !isInactive(membership)),
@@ -89,9 +84,9 @@ export class TeamStore implements TeamRecords {
       team: this.repository.get(this.token),
       profile: this.profileRead.load(),
       memberships: this.membershipsRead.load(),
-      refreshmentsAndGear: this.duties.all().pipe(catchError(() => of([]))),
+      refreshmentsAndGear: this.refreshmentsAndGear.load(),
     }).pipe(
-      tap((loaded) => this.loaded.set(loaded)),
+      tap(({ team }) => this.loaded.set(team)),
       map(() => undefined),
     );
   }
@@ -145,7 +140,7 @@ export class TeamStore implements TeamRecords {
     );
   }
 
-  private held(): Loaded {
+  private held(): Team {
     const loaded = this.loaded();
     if (!loaded) throw new Error('The team was read before it was loaded');
     return loaded;

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { LoadFailed } from '../../core/loading/load-failed';
 import { Read } from '../../core/loading/read';
 import { Avatar } from '../../core/pictures/avatar';
+import { AttendanceRefreshmentsAndGearAssignments } from '../../duties/assignments/attendance-refreshments-and-gear-assignments';
 import { TeamStore } from '../../team/team-store';
 import { HeldAttendance } from '../held-attendance';
 import { AttendancePosition } from './attendance-position';
@@ -13,7 +14,7 @@ const kinds: Record<number, string | undefined> = { 1: 'Full-time', 2: 'Spare', 
 @Component({
   selector: 'qz-event-current-attendances',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AttendancePosition, AttendanceToggle, Avatar, LoadFailed],
+  imports: [AttendancePosition, AttendanceRefreshmentsAndGearAssignments, AttendanceToggle, Avatar, LoadFailed],
   host: { class: 'stack' },
   template: `
     @for (card of cards(); track card.member.id) {
@@ -28,6 +29,7 @@ const kinds: Record<number, string | undefined> = { 1: 'Full-time', 2: 'Spare', 
         @if (card.attendance; as attendance) {
           <qz-attendance-toggle [attendance]="attendance" />
           <qz-attendance-position [attendance]="attendance" showLabel />
+          <qz-attendance-refreshments-and-gear-assignments [attendance]="attendance" />
         } @else if (currentUserAttendances().failure()) {
           <qz-load-failed what="Your answer" (again)="currentUserAttendances().reload()" />
         } @else if (!currentUserAttendances().isKnown()) {

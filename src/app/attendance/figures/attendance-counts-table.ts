@@ -8,7 +8,6 @@ import { TableSearch } from '../../core/tables/table-search';
 import { TableView } from '../../core/tables/table-view';
 import { AttendanceCountsRow, MembershipRepository } from '../../roster/membership-repository';
 import { TableMembershipName } from '../../roster/table-membership-name';
-import { TeamFeatures } from '../../team/features/team-features';
 import { SeasonSelect } from '../../team/seasons/season-select';
 import { TeamStore } from '../../team/team-store';
 
@@ -28,9 +27,7 @@ const counted = (row: AttendanceCountsRow): AttendanceCountsRow => ({
   template: `
     <div class="heading">
       <qz-table-search [table]="table" />
-      @if (team.hasFeature(features.SEASONS)) {
-        <div class="row">Select Season: <qz-season-select [(season)]="season" /></div>
-      }
+      <qz-season-select [(season)]="season">Select Season:</qz-season-select>
     </div>
     <table id="attendance-counts-table" class="table" aria-label="Attendances" #rows>
       <thead>
@@ -68,10 +65,9 @@ const counted = (row: AttendanceCountsRow): AttendanceCountsRow => ({
   `,
 })
 export class AttendanceCountsTable {
-  protected readonly team = inject(TeamStore);
+  private readonly team = inject(TeamStore);
   private readonly repository = inject(MembershipRepository);
 
-  protected readonly features = TeamFeatures;
   protected readonly season = signal<number | undefined>(undefined);
   protected readonly counts = read({
     params: () => ({ season: this.season() }),

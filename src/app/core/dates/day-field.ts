@@ -1,3 +1,4 @@
+import { MediaMatcher } from '@angular/cdk/layout';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -9,7 +10,13 @@ import {
   output,
 } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
-import { DateAdapter, MATERIAL_ANIMATIONS, MAT_DATE_FORMATS, MAT_DATE_LOCALE } from '@angular/material/core';
+import {
+  DateAdapter,
+  MATERIAL_ANIMATIONS,
+  MAT_DATE_FORMATS,
+  MAT_DATE_LOCALE,
+  MatDateFormats,
+} from '@angular/material/core';
 import { DateFnsAdapter, MAT_DATE_FNS_FORMATS } from '@angular/material-date-fns-adapter';
 import { MatDatepickerModule } from '@angular/material/datepicker';
 import { enUS } from 'date-fns/locale/en-US';
@@ -17,6 +24,7 @@ import calendarMonth from 'icons/calendar_month.svg';
 import close from 'icons/close.svg';
 import { FormFields } from '../fields/form-fields';
 import { Icon } from '../icons/icon';
+import { Instant } from './dates';
 import { calendarDay } from './wall-clock';
 
 const { display } = MAT_DATE_FNS_FORMATS;
@@ -31,6 +39,19 @@ class ZoneCalendar extends DateFnsAdapter {
   }
 }
 
+function fieldFormats(): MatDateFormats {
+  const { pattern } = inject(DayField);
+  return {
+    ...MAT_DATE_FNS_FORMATS,
+    display: {
+      ...display,
+      get dateInput() {
+        return pattern();
+      },
+    },
+  };
+}
+
 /** The day of a moment, as the zone's calendar shows it; it is picked, never typed. */
 @Component({
   selector: 'qz-day-field',
@@ -41,10 +62,7 @@ class ZoneCalendar extends DateFnsAdapter {
     // A calendar that is still opening takes a day, but doesn't close.
     { provide: MATERIAL_ANIMATIONS, useValue: { animationsDisabled: true } },
     { provide: MAT_DATE_LOCALE, useValue: enUS },
-    {
-      provide: MAT_DATE_FORMATS,
-      useValue: { ...MAT_DATE_FNS_FORMATS, display: { ...display, dateInput: 'EEEE, MMMM d, yyyy' } },
-    },
+    { provide: MAT_DATE_FORMATS, useFactory: fieldFormats },
   ],
   template: `
     <mat-form-field>
@@ -54,6 +72,7 @@ class ZoneCalendar extends DateFnsAdapter {
         readonly
         [matDatepicker]="calendar"
         [min]="earliestDay()"
+        [max]="latestDay()"
         [placeholder]="label()"
         [required]="!clearable()"
         [value]="day()"
@@ -97,25 +116,28 @@ class ZoneCalendar extends DateFnsAdapter {
 })
 export class DayField {
   readonly label = input.required<string>();
-  readonly time = input.required<Date | null>();
+  readonly time = input.required<Instant | null>();
   readonly zone = input.required<string>();
-  readonly earliest = input<Date>();
+  readonly earliest = input<Instant>();
+  readonly latest = input<Instant>();
+  readonly pattern = input('EEEE, MMMM d, yyyy');
   readonly hasButton = input(true);
   readonly clearable = input(false, { transform: booleanAttribute });
   /** A day of the calendar: only its year, month and day count. */
   readonly picked = output<Date | null>();
 
   protected readonly icons = { calendarMonth, close };
-  protected readonly hasThumbs = matchMedia('(pointer: coarse)').matches;
+  protected readonly hasThumbs = inject(MediaMatcher).matchMedia('(pointer: coarse)').matches;
   protected readonly day = computed(() => this.inCalendar(this.time()));
   protected readonly earliestDay = computed(() => this.inCalendar(this.earliest()));
+  protected readonly latestDay = computed(() => this.inCalendar(this.latest()));
 
   protected clear(click: Event): void {
     click.stopPropagation();
     this.picked.emit(null);
   }
 
-  private inCalendar(time: Date | null | undefined): Date | null {
+  private inCalendar(time: Instant | null | undefined): Date | null {
     return time ? calendarDay(time, this.zone()) : null;
   }
 }

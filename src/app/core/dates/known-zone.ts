@@ -24,4 +24,4 @@ function hasClock(timeZone: string): boolean {
   }
 }
 
-const deviceZone = () => new Intl.DateTimeFormat().resolvedOptions().timeZone;
+export const deviceZone = () => new Intl.DateTimeFormat().resolvedOptions().timeZone;

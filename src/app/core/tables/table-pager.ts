@@ -11,7 +11,7 @@ import { TableView } from './table-view';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatButtonModule],
   template: `
-    <span>Showing {{ first() }} to {{ last() }} of {{ table().found().length }} {{ unit() }}</span>
+    <span>Showing {{ first() }} to {{ last() }} of {{ table().found().length }} {{ rowName() ?? unit() }}</span>
     <label>
       Show
       <select class="plain-field" #length (change)="table().setPageLength(+length.value)">
@@ -103,6 +103,8 @@ export class TablePager<T extends object> {
   readonly table = input.required<TableView<T>>();
   /** What the rows are, for the texts: "Players". */
   readonly unit = input('');
+  /** Where the line that counts the rows has a longer word for them. */
+  readonly rowName = input<string>();
   readonly choices = input([10, 25, 50, 100]);
   /** What holds the rows: a new page is read from its top, which may lie far above. */
   readonly rows = input<HTMLElement>();

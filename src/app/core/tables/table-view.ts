@@ -125,11 +125,20 @@ export class TableView<T extends object> {
     const valueOf = this.options.sortValues[column];
     if (!valueOf) return rows;
     const direction = isDescending ? -1 : 1;
-    return rows
-      .map((row) => ({ row, value: valueOf(row) }))
-      .sort((a, b) => direction * compare(a.value, b.value))
-      .map(({ row }) => row);
+    // Long lists repeat few names, and comparing texts is slow: each value is placed only once.
+    return [...grouped(rows, valueOf)].sort(([a], [b]) => direction * compare(a, b)).flatMap(([, group]) => group);
   }
+}
+
+function grouped<T>(rows: readonly T[], valueOf: (row: T) => SortValue): Map<SortValue, T[]> {
+  const groups = new Map<SortValue, T[]>();
+  for (const row of rows) {
+    const value = valueOf(row) ?? null;
+    const group = groups.get(value);
+    if (group) group.push(row);
+    else groups.set(value, [row]);
+  }
+  return groups;
 }
 
 function compare(a: SortValue, b: SortValue): number {

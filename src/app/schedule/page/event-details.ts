@@ -1,21 +1,40 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { EventAttendanceSummary } from '../../attendance/figures/event-attendance-summary';
+import { EventDutiesCard } from '../../duties/assignments/event-duties-card';
 import { EventTrainoraContent } from '../../library/event/event-trainora-content';
+import { TeamFeatures } from '../../team/features/team-features';
+import { TeamStore } from '../../team/team-store';
 import { EventStore } from './event-store';
 
 /** The cards between an event's header and its roster. */
 @Component({
   selector: 'qz-event-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [EventAttendanceSummary, EventTrainoraContent],
+  imports: [EventAttendanceSummary, EventDutiesCard, EventTrainoraContent],
   template: `
     <section class="card stack">
       <h2>Roster Summary</h2>
       <qz-event-attendance-summary [eventId]="store.id" [teamToken]="store.teamToken" />
     </section>
-    <qz-event-trainora-content [event]="store.event()" />
+    <div class="stack">
+      <qz-event-trainora-content [event]="store.event()" />
+      @if (team.hasFeature(features.TEAM_REFRESHMENTS_AND_GEAR)) {
+        <qz-event-duties-card [eventId]="store.id" />
+      }
+    </div>
+  `,
+  styles: `
+    div > * {
+      flex: 1 1 auto;
+    }
+
+    div:not(:has(> :not([hidden]))) {
+      display: none;
+    }
   `,
 })
 export class EventDetails {
   protected readonly store = inject(EventStore);
+  protected readonly team = inject(TeamStore);
+  protected readonly features = TeamFeatures;
 }

@@ -18,11 +18,11 @@ export interface Total {
   imports: [Loading, MatButton, SeasonSelect],
   template: `
     <div class="row">
-      <button matButton="tonal" type="button" [attr.aria-expanded]="isOpen()" (click)="isOpen.set(!isOpen())">
+      <button matButton="tonal" type="button" [attr.aria-expanded]="isOpen()" (click)="toggle()">
         {{ label() }}
       </button>
-      @if (isOpen()) {
-        <qz-season-select allTime="All-Time" [(season)]="season" />
+      @if (wasOpened()) {
+        <div [hidden]="!isOpen()"><qz-season-select allTime="All-Time" [(season)]="season" /></div>
       }
     </div>
     <qz-loading [of]="totals" [what]="label()" />
@@ -45,6 +45,7 @@ export class MemberTotals {
   readonly format = input.required<(totals: MembershipTotals) => Total[]>();
 
   protected readonly isOpen = signal(false);
+  protected readonly wasOpened = signal(false);
   protected readonly season = signal<number | undefined>(undefined);
 
   protected readonly totals = read({
@@ -52,4 +53,9 @@ export class MemberTotals {
     stream: ({ params: { season } }) => this.load()(season).pipe(map(this.format())),
     defaultValue: [],
   });
+
+  protected toggle(): void {
+    this.isOpen.update((isOpen) => !isOpen);
+    this.wasOpened.set(true);
+  }
 }

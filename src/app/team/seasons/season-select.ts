@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, model, output } from '@angular/core';
 import { LoadFailed } from '../../core/loading/load-failed';
-import { read } from '../../core/loading/read';
 import { TeamFeatures } from '../features/team-features';
+import { Season } from '../team';
 import { TeamStore } from '../team-store';
-import { SeasonRepository } from './season-repository';
+import { readSeasons } from './read-seasons';
 
 /** The choice between all time and one of the team's seasons; nothing for a team that keeps none. */
 @Component({
@@ -15,7 +15,8 @@ import { SeasonRepository } from './season-repository';
     @if (seasons.failure()) {
       <qz-load-failed what="The seasons" (again)="seasons.reload()" />
     } @else if (hasSeasons()) {
-      <select class="plain-field" aria-label="Season" #choice (change)="season.set(+choice.value || undefined)">
+      <ng-content />
+      <select class="plain-field" aria-label="Season" #choice (change)="choose(+choice.value || undefined)">
         <option value="">{{ allTime() }}</option>
         @for (one of seasons.value(); track one.id) {
           <option [value]="one.id" [selected]="one.id === season()">{{ one.name }}</option>
@@ -24,6 +25,13 @@ import { SeasonRepository } from './season-repository';
     }
   `,
   styles: `
+    :host(:not([hidden])) {
+      display: flex;
+      align-items: center;
+      gap: 8px;
+      white-space: nowrap;
+    }
+
     select {
       max-width: min(100%, 280px);
     }
@@ -33,14 +41,16 @@ export class SeasonSelect {
   /** The chosen season's id; undefined for all time. */
   readonly season = model<number>();
   readonly allTime = input('All');
+  /** For those who need more of the season than its id. */
+  readonly chosen = output<Season | undefined>();
 
   private readonly team = inject(TeamStore);
-  private readonly list = inject(SeasonRepository).of(this.team.token);
 
   protected readonly hasSeasons = computed(() => this.team.hasFeature(TeamFeatures.SEASONS));
-  protected readonly seasons = read({
-    params: () => this.hasSeasons() || undefined,
-    stream: () => this.list.all(),
-    defaultValue: [],
-  });
+  protected readonly seasons = readSeasons();
+
+  protected choose(season: number | undefined): void {
+    this.season.set(season);
+    this.chosen.emit(this.seasons.value().find(({ id }) => id === season));
+  }
 }

@@ -15,7 +15,8 @@ const alert = () => textsOf('qz-report-alert li');
 
 /** Each part is given as its record, or as the status that refuses it. */
 async function open(parts: Record<string, object | number> = {}): Promise<void> {
-  TestBed.configureTestingModule({ providers: [provideService(), provideUIRouter(), provideTeam(), provideEvent()] });
+  const providers = [provideService(), provideUIRouter(), provideTeam(), provideEvent()];
+  await TestBed.configureTestingModule({ imports: [PostEventReport], providers }).compileComponents();
   TestBed.inject(CurrentUser).replace({ id: 1, is_activated: true } as User);
   show(PostEventReport);
   await TestBed.inject(UnsavedEdits).flush();

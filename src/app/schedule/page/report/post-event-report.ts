@@ -1,18 +1,20 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormatTimezone } from '../../../core/dates/date-pipes';
+import { PartFailed } from '../../../core/loading/part-failed';
 import { TeamStore } from '../../../team/team-store';
 import { EventStore } from '../event-store';
 import { ReturnToEvent } from '../return-to-event';
 import { EventReport } from './event-report';
 import { ReportAlert } from './report-alert';
 import { ReportForm } from './report-form';
+import { ReportTools } from './report-tools';
 import { ReportView } from './report-view';
 
 /** What a past event opens on: managers file its report, everyone else reads it. */
 @Component({
   selector: 'qz-post-event-report',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FormatTimezone, ReportAlert, ReportForm, ReportView, ReturnToEvent],
+  imports: [FormatTimezone, PartFailed, ReportAlert, ReportForm, ReportTools, ReportView, ReturnToEvent],
   providers: [EventReport],
   host: { class: 'stack' },
   template: `
@@ -33,6 +35,13 @@ import { ReportView } from './report-view';
         <qz-report-view />
       }
     </section>
+    @if (team.isManager()) {
+      @defer (on immediate) {
+        <qz-report-tools />
+      } @error {
+        <qz-part-failed what="The statistics and duties" />
+      }
+    }
   `,
   styles: `
     h1 {

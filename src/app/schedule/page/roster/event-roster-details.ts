@@ -8,6 +8,7 @@ import { DialogBar } from '../../../core/dialogs/dialog-bar';
 import { Loading } from '../../../core/loading/loading';
 import { read } from '../../../core/loading/read';
 import { Avatar } from '../../../core/pictures/avatar';
+import { AttendanceRefreshmentsAndGearAssignments } from '../../../duties/assignments/attendance-refreshments-and-gear-assignments';
 import { EmergencyContact, Membership } from '../../../roster/membership';
 import { MembershipRepository } from '../../../roster/membership-repository';
 import { TeamStore } from '../../../team/team-store';
@@ -23,7 +24,16 @@ interface Player {
 @Component({
   selector: 'qz-event-roster-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AttendancePosition, Avatar, DialogBar, Loading, MatButton, MatDialogActions, MatDialogContent],
+  imports: [
+    AttendancePosition,
+    AttendanceRefreshmentsAndGearAssignments,
+    Avatar,
+    DialogBar,
+    Loading,
+    MatButton,
+    MatDialogActions,
+    MatDialogContent,
+  ],
   template: `
     <qz-dialog-bar>Player Information</qz-dialog-bar>
     <mat-dialog-content>
@@ -37,6 +47,7 @@ interface Player {
         </header>
         @if (data.attendance(); as attendance) {
           <qz-attendance-position [attendance]="attendance" showLabel />
+          <qz-attendance-refreshments-and-gear-assignments [attendance]="attendance" />
         }
         <qz-loading [of]="details" what="The details" />
         @if (details.value(); as member) {

@@ -6,6 +6,7 @@ import { AttendanceToggle } from '../../../attendance/answering/attendance-toggl
 import { formatInZone } from '../../../core/dates/dates';
 import { Icon } from '../../../core/icons/icon';
 import { LoadFailed } from '../../../core/loading/load-failed';
+import { EventAttendanceRefreshmentsAndGearAssignmentsSummary } from '../../../duties/assignments/event-assignments-summary';
 import { Membership } from '../../../roster/membership';
 import { eventZone } from '../../../schedule/event-dates';
 import { EventWeather } from '../../../schedule/weather/event-weather';
@@ -19,7 +20,15 @@ import { readAttendances } from './tab-attendances';
 @Component({
   selector: 'qz-team-dashboard-next-event',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AttendanceToggle, ConfirmedRoster, EventWeather, Icon, LoadFailed, UIRouterModule],
+  imports: [
+    AttendanceToggle,
+    ConfirmedRoster,
+    EventAttendanceRefreshmentsAndGearAssignmentsSummary,
+    EventWeather,
+    Icon,
+    LoadFailed,
+    UIRouterModule,
+  ],
   template: `
     @if (event(); as event) {
       @let params = { eventId: event.id };
@@ -66,6 +75,12 @@ import { readAttendances } from './tab-attendances';
           <p>N/A</p>
         }
       </section>
+      @if (store.hasFeature(features.TEAM_REFRESHMENTS_AND_GEAR)) {
+        <section>
+          <h3>Refreshments & Gear</h3>
+          <qz-event-attendance-refreshments-and-gear-assignments-summary [eventId]="event.id" />
+        </section>
+      }
       <section class="whole-row">
         <h3>Confirmed Roster</h3>
         <qz-confirmed-roster

@@ -1,0 +1,14 @@
+import { FormGroup } from '@angular/forms';
+
+/**
+ * What a form lays over its record: the fields that were changed, without blanks at their ends. A field that fails its
+ * check holds no value, so that the request leaves it out.
+ */
+export function enteredValues<F extends FormGroup>(form: F): Partial<ReturnType<F['getRawValue']>> {
+  const entries = Object.entries(form.controls)
+    .filter(([, { dirty, invalid }]) => dirty || invalid)
+    .map(([name, { invalid, value }]) => [name, invalid ? undefined : trimmed(value)]);
+  return Object.fromEntries(entries);
+}
+
+const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : value);

@@ -1,0 +1,148 @@
+import { DestroyRef, computed, inject, signal } from '@angular/core';
+import { AbstractControl, FormControl, FormGroup, Validators } from '@angular/forms';
+import { Observable, catchError, defaultIfEmpty, forkJoin, map, of, switchMap, tap } from 'rxjs';
+import { Analytics } from '../../core/analytics/analytics';
+import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import { enteredValues } from '../../core/fields/entered-values';
+import { filled } from '../../core/fields/filled';
+import { withRecord, withoutRecord } from '../../core/loading/list-changes';
+import { Failed, failureLines } from '../../core/requests/failure';
+import { Draft } from '../../core/requests/record-list';
+import { ToastService } from '../../core/toasts/toast-service';
+import { TeamStore } from '../../team/team-store';
+import { Duty, DutyRepository } from '../duty-repository';
+import { autoAssignmentOf, playerSelectionOf } from './duty-settings';
+
+export const LONGEST = { name: 16, description: 100 };
+
+function text(longest: number): FormControl<string> {
+  const fits = ({ value }: AbstractControl<string | null>) =>
+    Validators.maxLength(longest)(new FormControl(value?.trim()));
+  return new FormControl('', { nonNullable: true, validators: [...filled, fits] });
+}
+
+const byName = (items: Duty[]) => [...items].sort((one, other) => (one.name ?? '').localeCompare(other.name ?? ''));
+
+/** An item with its two settings, as one card edits them. The team's list and analytics follow what is stored. */
+export class DutyEditor {
+  private readonly team = inject(TeamStore);
+  private readonly items = this.team.refreshmentsAndGear;
+  private readonly requests = inject(DutyRepository).of(this.team.token);
+  private readonly analytics = inject(Analytics);
+  private readonly toasts = inject(ToastService);
+  private readonly card = inject(DestroyRef);
+
+  readonly form = new FormGroup({ name: text(LONGEST.name), description: text(LONGEST.description) });
+  readonly autoAssignment = autoAssignmentOf(() => this.item()?.id);
+  readonly playerSelection = playerSelectionOf(() => this.item()?.id);
+  readonly settings = [this.autoAssignment, this.playerSelection];
+  readonly showsOptions = signal(false);
+  /** That of the item's own record. */
+  readonly failure = signal<Failed | null>(null);
+
+  readonly isLoading = computed(
+    () => this.team.features.isLoading() || this.settings.some(({ stored }) => stored.isLoading()),
+  );
+
+  constructor(private readonly item: () => Duty | undefined) {}
+
+  /** The item stands created also when its settings are refused. Gives whether it does. */
+  create(): Observable<boolean> {
+    this.forgetFailures();
+    const created = this.requests.save(enteredValues(this.form) as Draft<Duty>).pipe(
+      switchMap((item) => this.saveSettings(item).pipe(map(() => item))),
+      tap((item) => {
+        this.items.update(withRecord(item));
+        this.finish(AnalyticsEvents.teamRefreshmentsGearItemCreated, item);
+      }),
+    );
+    return this.succeeds(created);
+  }
+
+  /** Gives whether all three records were stored. Those that were stay so. */
+  update(before: Duty): Observable<boolean> {
+    this.forgetFailures();
+    let item = before;
+    const saved = this.requests
+      .save({ ...before, ...enteredValues(this.form) })
+      .pipe(tap((stored) => this.items.update(withRecord((item = stored)))));
+    return forkJoin([this.succeeds(saved), this.saveSettings(before)]).pipe(
+      map((outcomes) => outcomes.every(Boolean)),
+      tap((isStored) => isStored && this.finish(AnalyticsEvents.teamRefreshmentsGearItemUpdated, item)),
+    );
+  }
+
+  reread({ id }: Duty): Observable<boolean> {
+    this.restore();
+    return this.succeeds(this.requests.get(id).pipe(tap((stored) => this.items.update(withRecord(stored)))));
+  }
+
+  remove(item: Duty): Observable<boolean> {
+    this.forgetFailures();
+    const removed = this.requests.delete(item).pipe(
+      tap(() => {
+        this.record(AnalyticsEvents.teamRefreshmentsGearItemRemoved, item);
+        this.items.update(withoutRecord(item));
+      }),
+    );
+    return this.succeeds(removed);
+  }
+
+  /** Drops all that was entered. */
+  restore(): void {
+    this.failure.set(null);
+    this.form.reset();
+    for (const setting of this.settings) setting.restore();
+  }
+
+  private saveSettings({ id, name }: Duty): Observable<boolean> {
+    const saves = this.settings.map((setting) => {
+      const saved: Observable<unknown> = setting.save(id);
+      return outcomeOf(saved, (reason) => {
+        setting.failure.set({ reason });
+        const isSeen = this.item() && this.showsOptions() && !this.card.destroyed;
+        if (!isSeen) this.toasts.toast(`The options of "${name}" were not saved. ${failureLines(reason).join(' ')}`);
+      });
+    });
+    return forkJoin(saves).pipe(map((outcomes) => outcomes.every(Boolean)));
+  }
+
+  private succeeds(request: Observable<unknown>): Observable<boolean> {
+    return outcomeOf(request, (reason) =>
+      this.card.destroyed ? this.toasts.failure(reason) : this.failure.set({ reason }),
+    );
+  }
+
+  private forgetFailures(): void {
+    for (const { failure } of [this, ...this.settings]) failure.set(null);
+  }
+
+  private finish(event: string, item: Duty): void {
+    this.items.update(byName);
+    this.record(event, item);
+    // The read that closed the page came too early to know of this.
+    if (this.card.destroyed || !this.items.isKnown()) this.items.reload();
+  }
+
+  private record(event: string, { id, name, description, max_player_selections }: Duty): void {
+    this.analytics.record(event, {
+      id,
+      name,
+      'team token': this.team.token,
+      description,
+      'max player selections': max_player_selections,
+    });
+  }
+}
+
+/** Whether a request went well; so it did when there was nothing to send. */
+function outcomeOf(request: Observable<unknown>, failed: (reason: unknown) => void): Observable<boolean> {
+  return request.pipe(
+    map(() => true),
+    defaultIfEmpty(true),
+    catchError((reason: unknown) => {
+      failed(reason);
+      return of(false);
+    }),
+  );
+}

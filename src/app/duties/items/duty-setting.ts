@@ -1,0 +1,72 @@
+import { computed, effect, inject, signal, untracked } from '@angular/core';
+import { FormGroup } from '@angular/forms';
+import { EMPTY, Observable, catchError, map, of, tap, throwError } from 'rxjs';
+import { enteredValues } from '../../core/fields/entered-values';
+import { read } from '../../core/loading/read';
+import { Failed, failureStatus } from '../../core/requests/failure';
+import { TeamStore } from '../../team/team-store';
+
+interface Setting {
+  is_enabled: boolean;
+  created_at?: string;
+}
+
+interface Kind<T> {
+  feature: string;
+  defaults(): T;
+  read(duty: number): Observable<Partial<T>>;
+  save(duty: number, setting: T): Observable<T>;
+}
+
+const NEW_ITEM = 0;
+
+/** One of the two ways in which an item is handed out: what is stored of it, and the form that edits that. */
+export class DutySetting<T extends Setting, F extends FormGroup = FormGroup> {
+  private readonly team = inject(TeamStore);
+
+  readonly isOffered = computed(() => this.team.hasFeature(this.kind.feature));
+  /** Follows the form. */
+  readonly isOn = computed(() => this.stored.isKnown() && this.isTicked());
+  readonly failure = signal<Failed | null>(null);
+  readonly stored = read({
+    params: () => (this.isOffered() ? (this.duty() ?? NEW_ITEM) : undefined),
+    stream: ({ params: duty }) => (duty === NEW_ITEM ? of(this.kind.defaults()) : this.storedOrDefaults(duty)),
+  });
+
+  private readonly isTicked = signal(false);
+
+  constructor(
+    private readonly duty: () => number | undefined,
+    readonly form: F,
+    private readonly kind: Kind<T>,
+  ) {
+    form.valueChanges.subscribe(({ is_enabled }: Partial<Setting>) => this.isTicked.set(Boolean(is_enabled)));
+    effect(() => {
+      const stored = this.stored.value();
+      untracked(() => form.reset(stored));
+    });
+  }
+
+  /** Drops what was entered, for what the service holds now or, on a new item, for fresh defaults. */
+  restore(): void {
+    this.failure.set(null);
+    this.form.reset(this.stored.value());
+    this.stored.reload();
+  }
+
+  /** What could not be read is not sent: that would put the defaults in its place. */
+  save(duty: number): Observable<T> {
+    const stored = this.stored.value();
+    if (!stored) return EMPTY;
+    return this.kind
+      .save(duty, { ...stored, ...enteredValues(this.form) })
+      .pipe(tap((saved) => duty === this.duty() && this.stored.update(() => saved)));
+  }
+
+  private storedOrDefaults(duty: number): Observable<T> {
+    return this.kind.read(duty).pipe(
+      catchError((failure: unknown) => (failureStatus(failure) === 404 ? of(null) : throwError(() => failure))),
+      map((answer) => (answer?.created_at ? (answer as T) : this.kind.defaults())),
+    );
+  }
+}

@@ -1,0 +1,85 @@
+import { TestBed } from '@angular/core/testing';
+import { allSent, answer, refuse, sent } from '../../../testing/network';
+import { provideService } from '../../../testing/providers';
+import { field, fill, press, show, textOf } from '../../../testing/screen';
+import { provideTeam } from '../../../testing/team';
+import { ToastService } from '../../core/toasts/toast-service';
+import { TeamFeatures } from '../../team/features/team-features';
+import { DutyChoices } from './duty-choices';
+import { TeamRefreshmentsGearItemForm } from './team-refreshments-gear-item-form';
+
+const ITEMS = 'teams/herons/refreshments_and_gear';
+const AUTO = `${ITEMS}/5/auto-assignment-configuration`;
+const VOLUNTEERS = `${ITEMS}/5/player-selection-configuration`;
+
+describe('TeamRefreshmentsGearItemForm', () => {
+  const toast = vi.fn();
+  const water = { id: 5, name: 'Water', description: 'Cold.', unknown: true };
+  const auto = { is_enabled: true, max_assignments: 2, assignment_interval: 3, created_at: '2026-01-01' };
+
+  function open(item?: object): void {
+    toast.mockClear();
+    const features = [
+      TeamFeatures.TEAM_REFRESHMENTS_AND_GEAR_AUTO_ASSIGNMENT,
+      TeamFeatures.TEAM_REFRESHMENTS_AND_GEAR_PLAYER_SELECTION,
+    ];
+    TestBed.configureTestingModule({
+      providers: [
+        provideService(),
+        provideTeam({ features, team: { notification_interval: 4, notification_unit: 'days' } }),
+        DutyChoices,
+        { provide: ToastService, useValue: { toast } },
+      ],
+    });
+    show(TeamRefreshmentsGearItemForm, { item });
+  }
+
+  it('creates the item and then its settings, and tells when these are refused', () => {
+    open();
+    fill('Item Name', ' Water ');
+    fill('Description', 'Cold.');
+    press('Save');
+    expect(answer(`POST ${ITEMS}`, water)).toEqual({ name: 'Water', description: 'Cold.' });
+    expect(answer(`POST ${AUTO}`, auto)).toEqual({
+      is_enabled: false,
+      max_assignments: 1,
+      assignment_interval: 4,
+      assignment_interval_units: 'days',
+      player_groups: [{ name: 'Full-Time' }],
+    });
+    refuse(`POST ${VOLUNTEERS}`, 400, 'Not now.');
+    expect(toast).toHaveBeenCalledExactlyOnceWith('The options of "Water" were not saved. Not now.');
+    expect(field('Item Name').value).toBe('');
+  });
+
+  it('saves nothing over a setting that could not be read', () => {
+    open(water);
+    refuse(`GET ${AUTO}`, 500);
+    refuse(`GET ${VOLUNTEERS}`, 404);
+    expect(textOf()).toContain('The options could not be loaded.');
+    expect(textOf()).not.toContain('Manual Assignment');
+    press('Edit');
+    fill('Description', 'Very cold.');
+    press('Save');
+    expect(allSent()).toEqual([`POST ${ITEMS}/5`, `POST ${VOLUNTEERS}`]);
+  });
+
+  it('sends typed numbers as digits, leaves out what fails its check, and keeps what was refused', () => {
+    open(water);
+    answer(`GET ${AUTO}`, auto);
+    answer(`GET ${VOLUNTEERS}`, {});
+    press('Edit');
+    press('Show Options');
+    fill('Item Name', 'Seventeen letters');
+    fill('# of Players', '03');
+    fill('Before Event', '12');
+    press('Save');
+    expect(answer(`POST ${ITEMS}/5`, water)).toEqual({ ...water, name: undefined });
+    answer(`POST ${VOLUNTEERS}`, { is_enabled: false, max_selections: 1, created_at: '2026-01-01' });
+    const request = sent(`POST ${AUTO}`);
+    expect(request.request.body).toEqual({ ...auto, max_assignments: undefined, assignment_interval: '12' });
+    refuse(request, 400, 'How many?');
+    expect([field('# of Players').value, textOf(document.querySelector('.failures'))]).toEqual(['03', 'How many?400']);
+    expect(toast).not.toHaveBeenCalled();
+  });
+});

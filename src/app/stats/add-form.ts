@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { MatButton } from '@angular/material/button';
+import { FailureList } from '../core/requests/failure-list';
+import { FormTask } from '../core/tasks/task';
+
+/** The fields between its tags on one line, with "Add" at its end and a refusal below. */
+@Component({
+  selector: 'qz-add-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FailureList, MatButton],
+  template: `
+    <form class="stack" autocomplete="off" novalidate (submit)="submit($event)">
+      <div class="field-line">
+        <ng-content />
+        <div class="actions">
+          <button
+            matButton="filled"
+            type="submit"
+            disabledInteractive
+            [attr.aria-label]="label()"
+            [disabled]="!isComplete() || task().running()"
+          >
+            Add
+          </button>
+        </div>
+      </div>
+      <qz-failure-list [failure]="task().failure()" withStatus />
+    </form>
+  `,
+})
+export class AddForm {
+  readonly task = input.required<FormTask<[]>>();
+  readonly isComplete = input.required<boolean>();
+  /** The button's name for screen readers. */
+  readonly label = input<string>();
+
+  protected submit(event: Event): void {
+    event.preventDefault();
+    if (this.isComplete()) this.task().run();
+  }
+}

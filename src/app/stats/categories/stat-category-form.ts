@@ -1,0 +1,79 @@
+import { ChangeDetectionStrategy, Component, OnInit, computed, input } from '@angular/core';
+import { outputFromObservable, toSignal } from '@angular/core/rxjs-interop';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { enteredValues } from '../../core/fields/entered-values';
+import { FailureList } from '../../core/requests/failure-list';
+import { formTask } from '../../core/tasks/task';
+import { StatRecords } from '../stat-records';
+import { submission } from '../submission';
+import { StatCategory } from '../team-stat-repository';
+import { CategoryFields } from './category-fields';
+import { CategoryWording, categoryForm } from './category-form';
+
+/** A stored category's own form. The host adds the field for its order, and any further one, from `form`. */
+@Component({
+  selector: 'qz-stat-category-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CategoryFields, FailureList, MatButton, ReactiveFormsModule],
+  template: `
+    <form class="stack" autocomplete="off" [attr.aria-label]="category().name" [formGroup]="form" (ngSubmit)="save()">
+      <div class="field-line">
+        <qz-category-fields [form]="form" [wording]="wording()"
+          ><ng-content select="mat-form-field"
+        /></qz-category-fields>
+        <ng-content />
+        <div class="actions">
+          @if (status() === 'VALID') {
+            <button matButton="tonal" type="submit" disabledInteractive [disabled]="isBusy()">Save</button>
+          }
+          <button matButton type="button" [disabled]="isBusy()" (click)="remove()">Remove</button>
+        </div>
+      </div>
+      <qz-failure-list [failure]="change.failure() ?? removal.failure()" withStatus />
+    </form>
+  `,
+  styles: `
+    :host {
+      padding-top: 16px;
+      border-top: 1px solid var(--mat-sys-outline-variant);
+    }
+
+    /* The fields stay where they are when "Save" goes. */
+    .actions {
+      min-width: 168px;
+    }
+  `,
+})
+export class StatCategoryForm<T extends StatCategory> implements OnInit {
+  readonly category = input.required<T>();
+  readonly records = input.required<StatRecords<T>>();
+  readonly wording = input.required<CategoryWording>();
+
+  readonly form = categoryForm();
+  readonly ordered = outputFromObservable(this.form.controls.list_order.valueChanges);
+
+  protected readonly status = toSignal(this.form.statusChanges);
+  protected readonly change = submission(
+    () => enteredValues(this.form),
+    (entered) => this.records().save({ ...this.category(), ...entered }),
+    (stored) => this.form.reset(stored),
+  );
+  protected readonly removal = formTask(() => this.records().remove(this.category()));
+  protected readonly isBusy = computed(() => this.change.running() || this.removal.running());
+
+  ngOnInit(): void {
+    this.form.reset(this.category());
+  }
+
+  protected save(): void {
+    if (this.form.invalid || this.isBusy()) return;
+    this.removal.failure.set(null);
+    this.change.run();
+  }
+
+  protected remove(): void {
+    this.change.failure.set(null);
+    this.removal.run();
+  }
+}

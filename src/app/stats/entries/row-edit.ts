@@ -1,0 +1,35 @@
+import { computed, signal } from '@angular/core';
+import { Observable } from 'rxjs';
+import { formTask } from '../../core/tasks/task';
+import { TeamStat } from '../team-stat-repository';
+import { StatKind } from './stat-kind';
+
+/** What is being done to one statistic. It outlives its row, which is only drawn while its page shows. */
+export class RowEdit<T extends TeamStat> {
+  /** What has been entered; none outside edit mode. */
+  readonly changes = signal<Partial<T> | undefined>(undefined);
+  /** A refused save leaves the row in edit mode, so that nothing looks stored that isn't. */
+  readonly request = formTask((send: () => Observable<unknown>) => send(), { done: () => this.changes.set(undefined) });
+  readonly isEditing = computed(() => this.changes() !== undefined);
+
+  constructor(private readonly kind: StatKind<T>) {}
+
+  enter(change: Partial<T> = {}): void {
+    this.changes.update((changes) => ({ ...changes, ...change }));
+  }
+
+  save(stat: T): void {
+    const edited = { ...stat, ...this.changes() };
+    const value = typeof edited.value === 'string' ? edited.value.trim() || this.kind.noValue : edited.value;
+    this.request.run(() => this.kind.stats.save({ ...edited, value }));
+  }
+
+  cancel(stat: T): void {
+    this.changes.set(undefined);
+    this.request.run(() => this.kind.stats.reread(stat));
+  }
+
+  remove(stat: T): void {
+    this.request.run(() => this.kind.stats.remove(stat));
+  }
+}

@@ -1,0 +1,114 @@
+import { LowerCasePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, output, signal } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { UIRouterModule } from '@uirouter/angular';
+import addChart from 'icons/add_chart.svg';
+import { wireTime } from '../../core/dates/dates';
+import { DayField } from '../../core/dates/day-field';
+import { calendarDay, startOfDayIn } from '../../core/dates/wall-clock';
+import { filled } from '../../core/fields/filled';
+import { FormFields } from '../../core/fields/form-fields';
+import { Icon } from '../../core/icons/icon';
+import { Loading } from '../../core/loading/loading';
+import { Draft } from '../../core/requests/record-list';
+import { Season } from '../../team/team';
+import { AddForm } from '../add-form';
+import { injectStatsZone } from '../stat-dates';
+import { submission } from '../submission';
+import { injectSeason } from '../team-season-select';
+import { TeamStat } from '../team-stat-repository';
+import { StatEvent, StatKind } from './stat-kind';
+
+/** Adds a statistic: the host's choices between its tags, then the value and, outside an event, the day. */
+@Component({
+  selector: 'qz-stat-entry',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AddForm, DayField, FormFields, Icon, Loading, LowerCasePipe, ReactiveFormsModule, UIRouterModule],
+  host: { class: 'card stack', role: 'region', '[attr.aria-label]': 'title()' },
+  template: `
+    @let categories = kind().categories;
+    @if (categories.value().length > 0) {
+      <h2 class="with-icon"><mat-icon [svg]="icons.addChart" />{{ title() }}</h2>
+      <p class="hint">{{ kind().instruction }}</p>
+      <ng-content select="qz-load-failed" />
+      <qz-add-form
+        [task]="creation"
+        [label]="'Add ' + kind().recordName"
+        [isComplete]="!!chosen() && value.valid && !!dating()"
+      >
+        <ng-content />
+        <mat-form-field class="short">
+          <mat-label>Value</mat-label>
+          <input matInput [formControl]="value" />
+          <mat-error>A value is required</mat-error>
+        </mat-form-field>
+        @if (!event()) {
+          <qz-day-field
+            pattern="MMM do, yyyy"
+            [label]="kind().dateLabel"
+            [time]="day()"
+            [zone]="zone()"
+            [earliest]="limits()?.start_date"
+            [latest]="limits()?.end_date"
+            (picked)="picked.set($event)"
+          />
+        }
+      </qz-add-form>
+    } @else {
+      @let owner = kind().owner | lowercase;
+      <qz-loading [of]="categories" what="The categories" [isEmpty]="true">
+        It looks like you have no {{ owner }} categories added. You need some categories to be able to add
+        {{ owner }} statistics. Click <a [uiSref]="kind().categoryEditor">HERE</a> to add some!
+      </qz-loading>
+    }
+  `,
+  styles: `
+    qz-day-field {
+      flex: 2 1 180px;
+      min-width: 0;
+    }
+  `,
+})
+export class StatEntry<T extends TeamStat> {
+  readonly kind = input.required<StatKind<T>>();
+  readonly event = input<StatEvent>();
+  /** What the host's fields say; nothing until they are complete. */
+  readonly chosen = input<Partial<T>>();
+  /** The host's fields are to be made ready for the next one. */
+  readonly added = output();
+
+  protected readonly icons = { addChart };
+  protected readonly zone = injectStatsZone();
+  protected readonly title = computed(() => `Add ${this.kind().owner} Statistic`);
+  protected readonly value = new FormControl('', { nonNullable: true, validators: filled });
+  protected readonly picked = signal<Date | null>(null);
+  /** Only a season that is chosen on this screen limits the days. */
+  protected readonly limits = linkedSignal<Season | undefined, Season | undefined>({
+    source: injectSeason(),
+    computation: (season, before) => before && season,
+  });
+  protected readonly day = computed(() => {
+    const day = this.picked();
+    return day && this.isOffered(day) ? startOfDayIn(this.zone(), day) : null;
+  });
+  protected readonly dating = computed(() => {
+    const [event, day] = [this.event(), this.day()];
+    if (event) return { date: event.start_time, event_id: event.id };
+    return day && { date: wireTime(day) };
+  });
+
+  protected readonly creation = submission(
+    () => ({ ...this.chosen(), value: this.value.value.trim(), ...this.dating() }) as Draft<T>,
+    (stat) => this.kind().stats.save(stat),
+    () => {
+      this.value.reset();
+      this.picked.set(null);
+      this.added.emit();
+    },
+  );
+
+  private isOffered(day: Date): boolean {
+    const [season, zone] = [this.limits(), this.zone()];
+    return !season || !(day < calendarDay(season.start_date, zone) || day > calendarDay(season.end_date, zone));
+  }
+}

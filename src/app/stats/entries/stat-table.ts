@@ -1,0 +1,35 @@
+import { computed } from '@angular/core';
+import { formatInZone } from '../../core/dates/dates';
+import { TableView } from '../../core/tables/table-view';
+import { TeamStat } from '../team-stat-repository';
+import { StatKind } from './stat-kind';
+
+/** The long form, and the day as its cell shows it. */
+const SEARCHED_DATE = "EEE MMM dd yyyy HH:mm:ss 'GMT'xx EEE, MMM do, yyyy";
+
+export function statTable<T extends TeamStat>({ stats, columns }: StatKind<T>, zone: string): TableView<T> {
+  const rows = stats.list.value;
+  const areNumbers = computed(() => rows().every(({ value }) => !Number.isNaN(Number(value))));
+  // Thousands of statistics share the dates of a few events.
+  const timeOf = remembered(Date.parse);
+  const dateText = remembered((date) => formatInZone(date, zone, SEARCHED_DATE));
+  return new TableView<T>({
+    rows,
+    sorting: { column: 'date', isDescending: false },
+    sortValues: {
+      ...Object.fromEntries(columns.map(({ title, text }) => [title, text])),
+      value: ({ value }) => (areNumbers() ? Number(value) : String(value ?? '')),
+      date: ({ date }) => timeOf(date),
+    },
+    searchText: (stat) => [...columns.map(({ text }) => text(stat)), stat.value, dateText(stat.date)].join(' '),
+  });
+}
+
+function remembered<R>(compute: (date: string) => R): (date: string) => R {
+  const known = new Map<string, R>();
+  return (date) => {
+    const result = known.get(date) ?? compute(date);
+    known.set(date, result);
+    return result;
+  };
+}

@@ -1,0 +1,88 @@
+import { TestBed } from '@angular/core/testing';
+import { provideUIRouter } from '@uirouter/angular';
+import { allSent, answer, refuse, sent } from '../../../testing/network';
+import { provideService } from '../../../testing/providers';
+import { field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
+import { provideTeam } from '../../../testing/team';
+import { Analytics } from '../../core/analytics/analytics';
+import { ToastService } from '../../core/toasts/toast-service';
+import { TeamStats } from './team-stats';
+
+const STATS = 'teams/herons/team_stats';
+
+describe('TeamStats', () => {
+  const record = vi.fn();
+  const wins = { id: 1, name: 'Wins' };
+  const stat = (id: number) => ({ id, category: wins, value: `${id}`, date: '2024-03-10T05:00:00.000Z' });
+  const row = (index: number) => document.querySelectorAll('tbody')[index];
+
+  function open(count: number): void {
+    TestBed.configureTestingModule({
+      providers: [
+        provideService(),
+        provideUIRouter(),
+        provideTeam(),
+        { provide: Analytics, useValue: { record } },
+        { provide: ToastService, useValue: { toast: vi.fn() } },
+      ],
+    });
+    show(TeamStats);
+    answer('GET teams/herons/team_stat_categories', [wins]);
+    answer(
+      `GET ${STATS}`,
+      Array.from({ length: count }, (_, index) => stat(index + 1)),
+    );
+  }
+
+  it('keeps an edit while rows go and pages turn, and reads no list for its save', () => {
+    open(30);
+    press('Edit', row(1));
+    fill('Value', ' 40 ', row(1));
+    press('Delete', row(0));
+    answer(`DELETE ${STATS}/1`, {});
+    press('Next');
+    press('Previous');
+    expect(field('Value', row(0)).value).toBe(' 40 ');
+
+    press('Save', row(0));
+    expect(answer(`POST ${STATS}/2`, { ...stat(2), value: '40' })).toEqual({ ...stat(2), value: '40', saving: true });
+    expect(textsOf('td', row(0))).toEqual(['Wins', '40', 'Sun, Mar 10th, 2024', '']);
+    expect(record).toHaveBeenLastCalledWith(
+      'Stats: User updated a Team Stat',
+      expect.objectContaining({
+        'team token': 'herons',
+        'stat value': '40',
+        'event id': false,
+        'post game report': false,
+      }),
+    );
+    expect(allSent()).toEqual([]);
+  });
+
+  it('sends no emptied value, stays in edit mode when refused, and reads the stored one on "Cancel"', () => {
+    open(1);
+    press('Edit');
+    fill('Value', '', row(0));
+    press('Save');
+    const request = sent(`POST ${STATS}/1`);
+    expect(request.request.body.value).toBeUndefined();
+    refuse(request, 400, 'A value, please.');
+    expect(textsOf('.failures li')).toEqual(['A value, please.', '400']);
+
+    press('Cancel');
+    answer(`GET ${STATS}/1`, { ...stat(1), value: '9' });
+    expect([textOf(document.querySelector('td.value')), textsOf('.failures li')]).toEqual(['9', []]);
+  });
+
+  it('sorts values as numbers, and keeps the history when its last row has gone', () => {
+    open(10);
+    press('Value');
+    press('Value');
+    expect(textsOf('td.value').slice(0, 2)).toEqual(['10', '9']);
+    for (let id = 10; id > 0; id--) {
+      press('Delete');
+      answer(`DELETE ${STATS}/${id}`, {});
+    }
+    expect(textOf()).toContain('Showing 0 to 0 of 0 Team Stats');
+  });
+});

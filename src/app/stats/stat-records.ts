@@ -1,0 +1,67 @@
+import { inject } from '@angular/core';
+import { Observable, tap } from 'rxjs';
+import { Analytics, Properties } from '../core/analytics/analytics';
+import { withRecord, withoutRecord } from '../core/loading/list-changes';
+import { Read } from '../core/loading/read';
+import { Draft, RecordList } from '../core/requests/record-list';
+import { ToastService } from '../core/toasts/toast-service';
+import { CurrentUser } from '../identity/current-user';
+import { TeamStore } from '../team/team-store';
+
+type Change = 'created' | 'updated' | 'removed';
+
+/** What analytics and the person are told of each change. */
+export interface Telling<T> extends Record<Change, { event: string; toast: string }> {
+  properties(record: T): Properties;
+}
+
+/** Categories or statistics as a manager edits them: the list follows each change without being read again. */
+export class StatRecords<T extends { id: number }> {
+  private readonly user = inject(CurrentUser).user;
+  private readonly team = inject(TeamStore).team;
+  private readonly analytics = inject(Analytics);
+  private readonly toasts = inject(ToastService);
+
+  constructor(
+    readonly list: Read<T[]>,
+    private readonly requests: RecordList<T>,
+    private readonly telling: Telling<T>,
+  ) {}
+
+  save(record: Draft<T>): Observable<T> {
+    // The service has always been sent this flag with these records.
+    return this.requests.save({ ...record, saving: true }).pipe(
+      tap((stored) => {
+        this.list.update(withRecord(stored));
+        this.tell(record.id ? 'updated' : 'created', stored);
+      }),
+    );
+  }
+
+  reread({ id }: T): Observable<T> {
+    return this.requests.get(id).pipe(tap((stored) => this.list.update(withRecord(stored))));
+  }
+
+  remove(record: T): Observable<void> {
+    return this.requests.delete(record).pipe(
+      tap(() => {
+        this.list.update(withoutRecord(record));
+        this.tell('removed', record);
+      }),
+    );
+  }
+
+  private tell(change: Change, record: T): void {
+    const [user, team, { event, toast }] = [this.user(), this.team(), this.telling[change]];
+    this.analytics.record(event, {
+      'user name': user.name || 'N/A',
+      'user email': user.email,
+      'user id': user.id,
+      'team name': team.name,
+      'team id': team.id,
+      'team token': team.token,
+      ...this.telling.properties(record),
+    });
+    this.toasts.toast(toast);
+  }
+}

@@ -1,0 +1,14 @@
+import { Observable } from 'rxjs';
+import { FormTask, formTask } from '../core/tasks/task';
+
+/** Sends what a form holds, and then resets the form, unless something else has been entered meanwhile. */
+export function submission<D, T>(
+  entered: () => D,
+  send: (draft: D) => Observable<T>,
+  reset: (stored: T) => void,
+): FormTask<[]> {
+  let sent: D;
+  return formTask(() => send((sent = entered())), {
+    done: (stored) => JSON.stringify(entered()) === JSON.stringify(sent) && reset(stored),
+  });
+}
