@@ -5,7 +5,8 @@ export async function rowsRedrawn(table: Locator, row: string, act: () => Promis
   const redrawn = await table.evaluateHandle((element, selector) => {
     const rows = new Set<Element | null>();
     new MutationObserver((changes) => {
-      for (const { target } of changes) rows.add((target.parentElement ?? (target as Element)).closest(selector));
+      for (const { target } of changes)
+        if (target.isConnected) rows.add((target.parentElement ?? (target as Element)).closest(selector));
     }).observe(element, { attributes: true, characterData: true, childList: true, subtree: true });
     return rows;
   }, row);

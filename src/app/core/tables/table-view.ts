@@ -1,4 +1,5 @@
 import { Signal, WritableSignal, computed, linkedSignal, signal } from '@angular/core';
+import { remembered } from './remembered';
 
 /** What is missing comes first, and numbers come before texts. */
 type SortValue = string | number | boolean | null | undefined;
@@ -20,6 +21,8 @@ export interface TableOptions<T> {
   searchText?: (row: T) => string;
   /** What that text has to hold of a query. Without it: each word, anywhere. */
   searchTerms?: (query: string) => string[];
+  /** In place of `searchText`, for thousands of rows whose cells repeat: each is looked through only once. */
+  searchCells?: ((row: T) => SortValue)[];
   pageLength?: number;
 }
 
@@ -108,7 +111,9 @@ export class TableView<T extends object> {
 
   private matching(rows: readonly T[], query: string): readonly T[] {
     const terms = (this.options.searchTerms ?? wordsOf)(plain(query)).filter(Boolean);
-    if (!this.options.searchText || terms.length === 0) return rows;
+    const { searchText, searchCells } = this.options;
+    if (searchCells) return terms.reduce((left, term) => withWord(left, term, searchCells), rows);
+    if (!searchText || terms.length === 0) return rows;
     return rows.filter((row) => {
       const text = this.searchTextOf(row);
       return terms.every((term) => text.includes(term));
@@ -128,6 +133,11 @@ export class TableView<T extends object> {
     // Long lists repeat few names, and comparing texts is slow: each value is placed only once.
     return [...grouped(rows, valueOf)].sort(([a], [b]) => direction * compare(a, b)).flatMap(([, group]) => group);
   }
+}
+
+function withWord<T>(rows: readonly T[], word: string, cells: ((row: T) => SortValue)[]): readonly T[] {
+  const holdsWord = remembered((value: SortValue) => plain(String(value ?? '')).includes(word));
+  return rows.filter((row) => cells.some((cell) => holdsWord(cell(row))));
 }
 
 function grouped<T>(rows: readonly T[], valueOf: (row: T) => SortValue): Map<SortValue, T[]> {

@@ -8,7 +8,6 @@ import {
   input,
   linkedSignal,
   runInInjectionContext,
-  untracked,
 } from '@angular/core';
 import history from 'icons/history.svg';
 import { Icon } from '../../core/icons/icon';
@@ -97,10 +96,7 @@ export class StatHistory<T extends TeamStat> {
   protected readonly icons = { history };
   protected readonly zone = injectStatsZone();
   protected readonly list = computed(() => this.kind().stats.list);
-  protected readonly table = computed(() => {
-    const [kind, zone] = [this.kind(), this.zone()];
-    return untracked(() => statTable(kind, zone));
-  });
+  protected readonly table = computed(() => statTable(this.kind(), this.zone()));
   protected readonly hasHadRows = linkedSignal<boolean, boolean>({
     source: () => this.list().value().length > 0,
     computation: (hasRows, before) => hasRows || Boolean(before?.value),

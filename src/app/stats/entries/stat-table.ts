@@ -1,5 +1,6 @@
 import { computed } from '@angular/core';
 import { formatInZone } from '../../core/dates/dates';
+import { remembered } from '../../core/tables/remembered';
 import { TableView } from '../../core/tables/table-view';
 import { TeamStat } from '../team-stat-repository';
 import { StatKind } from './stat-kind';
@@ -12,7 +13,7 @@ export function statTable<T extends TeamStat>({ stats, columns }: StatKind<T>, z
   const areNumbers = computed(() => rows().every(({ value }) => !Number.isNaN(Number(value))));
   // Thousands of statistics share the dates of a few events.
   const timeOf = remembered(Date.parse);
-  const dateText = remembered((date) => formatInZone(date, zone, SEARCHED_DATE));
+  const dateText = remembered((date: string) => formatInZone(date, zone, SEARCHED_DATE));
   return new TableView<T>({
     rows,
     sorting: { column: 'date', isDescending: false },
@@ -21,15 +22,6 @@ export function statTable<T extends TeamStat>({ stats, columns }: StatKind<T>, z
       value: ({ value }) => (areNumbers() ? Number(value) : String(value ?? '')),
       date: ({ date }) => timeOf(date),
     },
-    searchText: (stat) => [...columns.map(({ text }) => text(stat)), stat.value, dateText(stat.date)].join(' '),
+    searchCells: [...columns.map(({ text }) => text), ({ value }) => value, ({ date }) => dateText(date)],
   });
-}
-
-function remembered<R>(compute: (date: string) => R): (date: string) => R {
-  const known = new Map<string, R>();
-  return (date) => {
-    const result = known.get(date) ?? compute(date);
-    known.set(date, result);
-    return result;
-  };
 }

@@ -74,6 +74,12 @@ describe('TeamStats', () => {
     expect([textOf(document.querySelector('td.value')), textsOf('.failures li')]).toEqual(['9', []]);
   });
 
+  it('finds the rows that hold every word, dates in the team’s zone too', () => {
+    open(30);
+    fill('Search', 'WINS gmt-0500 27');
+    expect(textsOf('td.value')).toEqual(['27']);
+  });
+
   it('sorts values as numbers, and keeps the history when its last row has gone', () => {
     open(10);
     press('Value');

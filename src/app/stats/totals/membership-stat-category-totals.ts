@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal, untracked } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { Markup } from '../../core/links/markup';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
@@ -111,8 +111,5 @@ export class MembershipStatCategoryTotals {
   private readonly players = computed(() =>
     this.totals.value().map((total) => playerTotals(total, this.categories.value())),
   );
-  protected readonly table = computed(() => {
-    const categories = this.categories.value();
-    return untracked(() => totalsTable(this.players, categories));
-  });
+  protected readonly table = computed(() => totalsTable(this.players, this.categories.value()));
 }
