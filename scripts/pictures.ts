@@ -2,6 +2,7 @@
 import { readFile } from 'node:fs/promises';
 import { chromium } from 'playwright-core';
 import { signIn } from '../e2e/sign-in';
+import { Club } from '../local/club';
 import { startService } from '../local/server';
 import { chromium as program } from './chromium';
 
@@ -52,8 +53,8 @@ const drawings = [
   { drawing: 'phone-splash', picture: 'phone/res/Default@2x~universal~anyany.png', width: 2732, height: 2732 },
 ];
 const screens = [
-  { path: 'players', width: 1280, height: 800 },
-  { path: 'events', width: 390, height: 844 },
+  { opens: nextEvent, width: 1280, height: 800 },
+  { opens: () => '/home', width: 390, height: 844 },
 ];
 
 const browser = await chromium.launch({ executablePath: program() });
@@ -75,13 +76,19 @@ async function draw(path: string, viewport: { width: number; height: number }, c
   await page.close();
 }
 
+function nextEvent({ teams: [{ team, events }] }: Club): string {
+  const coming = events.filter(({ start_time }) => Date.parse(start_time) > Date.now());
+  const [{ id }] = coming.sort((a, b) => Date.parse(a.start_time) - Date.parse(b.start_time));
+  return `/teams/${team.token}/events/${id}`;
+}
+
 /** The example club on a computer and on a phone. */
 async function sideBySide(): Promise<string> {
   const { address, service, stop } = await startService();
   const pictures: string[] = [];
-  for (const { path, ...viewport } of screens) {
+  for (const { opens, ...viewport } of screens) {
     const page = await browser.newPage({ baseURL: address, viewport });
-    await signIn(page, service.club, 'morgan@example.com', `/teams/harbour-herons/${path}`);
+    await signIn(page, service.club, 'morgan@example.com', opens(service.club));
     await page.waitForLoadState('networkidle');
     pictures.push((await page.screenshot()).toString('base64'));
     await page.close();
