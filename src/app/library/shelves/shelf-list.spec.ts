@@ -1,5 +1,7 @@
+import { BreakpointObserver } from '@angular/cdk/layout';
 import { TestBed } from '@angular/core/testing';
 import { StateService, Transition, provideUIRouter } from '@uirouter/angular';
+import { of } from 'rxjs';
 import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { press, show, textOf, textsOf } from '../../../testing/screen';
@@ -26,6 +28,7 @@ function open(division: string) {
       provideUIRouter({ states: [{ name: 'register', url: '/register' }], deferInitialRender: true }),
       { provide: Transition, useValue: { params: () => ({ activity: 'hockey', division }) } },
       { provide: Shelf, useClass: PlanShelf },
+      { provide: BreakpointObserver, useValue: { observe: () => of({ matches: true }) } },
     ],
   });
   vi.spyOn(TestBed.inject(CurrentUser), 'isAuthenticated').mockResolvedValue(true);
