@@ -1,36 +1,17 @@
 import { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { areas, screensOf } from './screens';
 
-const below = (address: string, ...paths: string[]) => paths.map((path) => address + path);
 const openMenu = (page: Page) => page.getByRole('button', { name: 'Open Menu' }).click();
 
 const team = '/teams/harbour-herons';
-const areas = {
-  person: [
-    ...below('', '/home', '/home/upcoming-events', '/calendar', '/chat', '/vivev', '/fees', '/new-team'),
-    ...below('/identity', '/', '/notifications/settings/', '/password/change'),
-  ],
-  team: [
-    ...below(team, '', '/edit', '/players', '/positions', '/seasons', '/email', '/payments', '/refreshments-and-gear'),
-    ...below(`${team}/stats`, '', '/team-stats', '/player-stats', '/team-categories', '/player-categories'),
-  ],
-  schedule: [
-    ...below(`${team}/events`, '', '/new', '/import'),
-    ...below(`${team}/events/EVENT`, '', '/edit', '/print', '/open'),
-  ],
-  'everything else': [
-    ...below('', '/league-application', '/discovery/home', `${team}/open`),
-    ...below('/leagues/lakeshore-league', '', '/upload-schedule', '/schedules/regular-season'),
-    ...below('/vantreo', '', '/library/hockey', '/library/hockey/media/drills/', '/library/hockey/practice-plans/u9/7'),
-  ],
-};
 
-for (const [area, addresses] of Object.entries(areas)) {
+for (const area of areas) {
   test(`every address opens its page: ${area}`, async ({ page, signInAs, running }) => {
     test.slow();
     await signInAs('morgan@example.com');
-    const event = String(running.service.club.teams[0].events[0].id);
-    for (const address of addresses.map((one) => one.replace('EVENT', event))) {
+    const screens = screensOf(running)[area].filter(({ roles, steps }) => !steps.length && roles.join() !== 'visitor');
+    for (const { address } of screens) {
       await page.goto(address, { waitUntil: 'commit' });
       await expect(page.locator('main ui-view > :not(ui-view, [hidden])').first(), address).toBeAttached();
       await expect(page).toHaveURL(address);

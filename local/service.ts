@@ -46,6 +46,8 @@ export class Service {
   readonly interferences: Interference[] = [];
   /** What was asked, for tests: "GET /api/v1/identity/self". */
   readonly log: string[] = [];
+  /** What becomes of every answer on its way out, for tests. */
+  distort = (answer: unknown): unknown => answer;
 
   constructor(
     readonly club: Club,
@@ -81,7 +83,7 @@ export class Service {
         checkVersion(request);
         const { params, query, body } = request as { params: Call['params']; query: Call['query']; body: unknown };
         const answer = await route({ club: this.club, params, query, body, request });
-        return { ok: answer ?? {} };
+        return { ok: this.distort(answer ?? {}) };
       },
     });
   }

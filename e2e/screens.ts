@@ -1,0 +1,128 @@
+import { Page } from '@playwright/test';
+import type { Running } from '../local/server';
+import { addressOf, chooseAction, nextGame } from './event-page';
+
+export const people = { manager: 'morgan@example.com', player: 'sam@example.com', visitor: undefined };
+export type Role = keyof typeof people;
+
+export const areas = ['person', 'team', 'schedule', 'everything else'] as const;
+
+type Step = (page: Page) => Promise<unknown>;
+
+export interface Screen {
+  state: string;
+  address: string;
+  /** Who is shown something of their own there. */
+  roles: Role[];
+  /** What leads on from the address to a state that has none. */
+  steps: Step[];
+}
+
+/** These only frame other states, or lead on to them. */
+export const statesWithoutScreen = [
+  ...['user', 'team', 'team.stats', 'league', 'schedule', 'trainora', 'trainoraPlaylist'],
+  ...['logout', 'onboarding', 'onboarding.step-1', 'registrationComplete', 'verification'],
+  ...['trainoraLegacyHome', 'trainoraLegacyPath', 'mediaLibrary', 'practicePlanLibrary'],
+];
+
+const seenBy =
+  (...roles: Role[]) =>
+  (state: string, address: string, ...steps: Step[]): Screen => ({ state, address, roles, steps });
+const [manager, members, visitor] = [seenBy('manager'), seenBy('manager', 'player'), seenBy('visitor')];
+const [player, outsiders] = [seenBy('player'), seenBy('player', 'visitor')];
+
+const tool = (name: RegExp) => (page: Page) => page.locator('qz-tools-bar').getByText(name).click();
+const action = (name: string) => (page: Page) => chooseAction(page, name);
+const attached = (page: Page) => page.locator('qz-event-trainora-content');
+const panel = (page: Page) => page.getByRole('dialog', { name: 'Beside the page' });
+const attach: Step = (page) => attached(page).getByRole('button', { name: 'Attach Training Content' }).click();
+const offered =
+  (section: string): Step =>
+  async (page) => {
+    await panel(page).getByRole('button', { name: section }).click();
+    await panel(page).getByRole('radio').first().click();
+  };
+const firstOffer: Step = (page) => panel(page).getByRole('listitem').getByRole('button').first().click();
+const play = (place: number) => (page: Page) =>
+  attached(page).getByRole('listitem').nth(place).getByRole('button').first().click();
+
+/** Every screen of the state tree, as the example club fills it, by area. */
+export function screensOf({ address, service }: Running): Record<(typeof areas)[number], Screen[]> {
+  const [herons] = service.club.teams;
+  const team = `/teams/${herons.team.token}`;
+  const game = addressOf(herons, nextGame(herons));
+  const played = addressOf(herons, herons.events[0]);
+  const practice = `${team}/events/${[...herons.eventPlans.keys()].at(-1)}`;
+  const league = '/leagues/lakeshore-league';
+  const hockey = '/vantreo/library/hockey';
+  const asking = 'client_id=Rink%20Calendar&response_type=code&scope=user&state=1&redirect_uri=';
+  return {
+    person: [
+      visitor('splash', '/'),
+      visitor('login', '/login'),
+      visitor('register', '/register'),
+      visitor('vade', '/vade/used-up?pl=x'),
+      outsiders('oauth_authorize', `/oauth/authorize?${asking}${encodeURIComponent(`${address}/local/outside-client`)}`),
+      members('user.home', '/home'),
+      members('user.home.upcomingEvents', '/home/upcoming-events'),
+      members('user.calendar', '/calendar'),
+      manager('user.vivev', '/chat'),
+      player('user.chat', '/vivev?channelId=1'),
+      members('user.fees', '/fees'),
+      manager('user.createTeam', '/new-team'),
+      members('user.profile', '/identity/'),
+      members('user.notifications', '/identity/notifications/settings/'),
+      manager('user.changePassword', '/identity/password/change'),
+    ],
+    team: [
+      members('team.dashboard', team),
+      manager('team.edit', `${team}/edit`),
+      members('team.players', `${team}/players`),
+      members('team.players.stats', `${team}/players`, tool(/^\s*Stat/)),
+      manager('team.players.attendances', `${team}/players`, tool(/Attendances/)),
+      manager('team.players.notes', `${team}/players`, tool(/Notes/)),
+      manager('team.positions', `${team}/positions`),
+      manager('team.seasons', `${team}/seasons`),
+      manager('team.email', `${team}/email`),
+      manager('team.payments', `${team}/payments`),
+      members('team.refreshmentsAndGear', `${team}/refreshments-and-gear`),
+      members('team.stats.statTotals', `${team}/stats`),
+      manager('team.stats.teamStats', `${team}/stats/team-stats`),
+      manager('team.stats.membershipStats', `${team}/stats/player-stats`),
+      manager('team.stats.teamStatCategories', `${team}/stats/team-categories`),
+      manager('team.stats.membershipStatCategories', `${team}/stats/player-categories`),
+    ],
+    schedule: [
+      members('team.events', `${team}/events`),
+      manager('team.events.new', `${team}/events/new`),
+      manager('team.events.import', `${team}/events/import`),
+      members('team.events.show', game),
+      manager('team.events.show.messageAttendees', game, action('Send a message to roster')),
+      members('team.events.show.postEventReport', played),
+      manager('team.events.edit', `${game}/edit`),
+      manager('team.events.print', `${game}/print`),
+      outsiders('eventsopen', `${game}/open`),
+      manager('attachTrainoraContent', game, attach),
+      manager('attachTrainoraContent.media', game, attach, offered('Animated Drills')),
+      manager('attachTrainoraContent.media.details', game, attach, offered('Animated Drills'), firstOffer),
+      manager('attachTrainoraContent.practicePlans', game, attach, offered('Practice Plans')),
+      manager('attachTrainoraContent.practicePlans.details', game, attach, offered('Practice Plans'), firstOffer),
+      player('trainoraPlaylist.mediaItem', practice, play(0)),
+      player('trainoraPlaylist.practicePlan', practice, play(-1)),
+    ],
+    'everything else': [
+      player('leagueAdminApplication', '/league-application'),
+      manager('league.dashboard', league),
+      manager('league.uploadSchedule', `${league}/upload-schedule`),
+      manager('schedule.dashboard', `${league}/schedules/regular-season`),
+      outsiders('discovery', '/discovery/home'),
+      outsiders('openteam', `${team}/open`),
+      outsiders('trainora.home', '/vantreo'),
+      visitor('library', hockey),
+      outsiders('mediaLibrary.mediaItems', `${hockey}/media/animated-drills/passing`),
+      outsiders('mediaLibrary.mediaItems.details', `${hockey}/media/animated-drills/passing/give-go`),
+      outsiders('practicePlanLibrary.practicePlans', `${hockey}/practice-plans/atom`),
+      outsiders('practicePlanLibrary.practicePlans.details', `${hockey}/practice-plans/atom/atom-1`),
+    ],
+  };
+}

@@ -1,0 +1,39 @@
+type Change = (value: unknown, field: string) => unknown;
+
+/** What people type. The names of features and those in addresses are the service's own. */
+const TYPED =
+  /^(?!serialized_|short_)(\w+_)?(name|title|description|text|message|notes?|location|address|position|city|email|relationship|abbreviation|subject|comment|theme|summary|paid_by|team_one|team_two)$/;
+
+const isTyped = (value: unknown, field: string) =>
+  typeof value === 'string' && TYPED.test(field) && !value.startsWith('feature.');
+
+/** What would run throws, and what would be reckoned gives `RECKONED`. */
+export const RECKONED = '7006652';
+const HOSTILE = [
+  `"'><img src="/local/none" onerror="throw new Error('A text ran as code')"></div>`,
+  '{{ 1234 * 5678 }} ${1234 * 5678}',
+  'فريق الميناء \u202eלבן',
+  'W'.repeat(500),
+].join(' ');
+
+const everyField =
+  (change: Change) =>
+  <T>(answer: T): T =>
+    JSON.parse(JSON.stringify(answer), (field, value) => change(value, field));
+
+/** A list of records keeps them, and each loses what it holds. */
+function hollow(answer: unknown): unknown {
+  if (Array.isArray(answer)) return answer.map(hollow);
+  if (typeof answer !== 'object' || !answer) return answer;
+  const fields = Object.entries(JSON.parse(JSON.stringify(answer)));
+  return Object.fromEntries(fields.map(([field, value]) => [field, typeof value === 'object' ? null : value]));
+}
+
+export const hostile = everyField((value, field) => (isTyped(value, field) ? `${value} ${HOSTILE}` : value));
+
+/** What an untidy service may make of its answers. */
+export const distortions = {
+  'hostile texts': hostile,
+  'records without names': everyField((value, field) => (isTyped(value, field) ? null : value)),
+  'records without their lists and parts': hollow,
+};
