@@ -21,7 +21,7 @@ export interface Screen {
 /** These only frame other states, or lead on to them. */
 export const statesWithoutScreen = [
   ...['user', 'team', 'team.stats', 'league', 'schedule', 'trainora', 'trainoraPlaylist'],
-  ...['logout', 'onboarding', 'onboarding.step-1', 'registrationComplete', 'verification'],
+  ...['vade', 'logout', 'onboarding', 'onboarding.step-1', 'registrationComplete', 'verification'],
   ...['trainoraLegacyHome', 'trainoraLegacyPath', 'mediaLibrary', 'practicePlanLibrary'],
 ];
 
@@ -31,7 +31,7 @@ const seenBy =
 const [manager, members, visitor] = [seenBy('manager'), seenBy('manager', 'player'), seenBy('visitor')];
 const [player, outsiders] = [seenBy('player'), seenBy('player', 'visitor')];
 
-const tool = (name: RegExp) => (page: Page) => page.locator('qz-tools-bar').getByText(name).click();
+const tool = (name: RegExp) => (page: Page) => page.locator('qz-tools-bar').getByRole('link', { name }).click();
 const action = (name: string) => (page: Page) => chooseAction(page, name);
 const attached = (page: Page) => page.locator('qz-event-trainora-content');
 const panel = (page: Page) => page.getByRole('dialog', { name: 'Beside the page' });
@@ -61,7 +61,6 @@ export function screensOf({ address, service }: Running): Record<(typeof areas)[
       visitor('splash', '/'),
       visitor('login', '/login'),
       visitor('register', '/register'),
-      visitor('vade', '/vade/used-up?pl=x'),
       outsiders('oauth_authorize', `/oauth/authorize?${asking}${encodeURIComponent(`${address}/local/outside-client`)}`),
       members('user.home', '/home'),
       members('user.home.upcomingEvents', '/home/upcoming-events'),
@@ -78,7 +77,7 @@ export function screensOf({ address, service }: Running): Record<(typeof areas)[
       members('team.dashboard', team),
       manager('team.edit', `${team}/edit`),
       members('team.players', `${team}/players`),
-      members('team.players.stats', `${team}/players`, tool(/^\s*Stat/)),
+      members('team.players.stats', `${team}/players`, tool(/^Stat/)),
       manager('team.players.attendances', `${team}/players`, tool(/Attendances/)),
       manager('team.players.notes', `${team}/players`, tool(/Notes/)),
       manager('team.positions', `${team}/positions`),

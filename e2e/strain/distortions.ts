@@ -21,12 +21,12 @@ const everyField =
   <T>(answer: T): T =>
     JSON.parse(JSON.stringify(answer), (field, value) => change(value, field));
 
-/** A list of records keeps them, and each loses what it holds. */
+/** Each record loses what it holds. A sport keeps its divisions, which are the only way to its plans. */
 function hollow(answer: unknown): unknown {
   if (Array.isArray(answer)) return answer.map(hollow);
   if (typeof answer !== 'object' || !answer) return answer;
   const fields = Object.entries(JSON.parse(JSON.stringify(answer)));
-  return Object.fromEntries(fields.map(([field, value]) => [field, typeof value === 'object' ? null : value]));
+  return Object.fromEntries(fields.map(([field, value]) => [field, typeof value === 'object' && !field.endsWith('divisions') ? null : value]));
 }
 
 export const hostile = everyField((value, field) => (isTyped(value, field) ? `${value} ${HOSTILE}` : value));

@@ -53,8 +53,11 @@ test('the table of screens has every state', ({ running }) => {
   expect([...listed, ...statesWithoutScreen].sort()).toEqual(declared.sort());
 });
 
+/** More often than any screen asks. */
+const OFTEN = 1000;
+
 /** The same read of another record counts as the same. */
-const kindOf = (line: string) => line.split('?')[0].replace(/\/\d+(?=\/|$)/g, '/\\d+');
+const kindOf = (line: string) => line.split(/[ ?]/)[1].replace(/\/\d+(?=\/|$)/g, '/\\d+');
 
 for (const role of Object.keys(people) as Role[]) {
   test.describe(`every screen of a ${role}`, () => {
@@ -76,34 +79,34 @@ for (const role of Object.keys(people) as Role[]) {
         const walk = await start();
         for (const screen of screens) {
           try { await walk.open(screen); } catch (e) { await judge(screen.state, [String(e).slice(0,700)]); continue; } //TMP
+          if (distort === hostile && process.env['SHOT']) await page.screenshot({ path: `/tmp/strain-shots/${role}-${screen.state}.png` }); //TMP
           await judge(screen.state, page.url().endsWith(screen.address) ? [] : [`Led to ${page.url()}`]);
         }
       });
     }
 
-    test('bears each of its reads being refused', async ({ running: { service }, screens, start, judge }) => {
+    test('bears each of its reads being refused', async ({ page, running: { service }, screens, start, judge }) => {
       const walk = await start();
       const refused = new Set<string>();
       for (const screen of screens) {
         await walk.open(screen);
-        const reads = new Set(service.log.filter((line) => line.startsWith('GET ')).map(kindOf));
-        for (const read of [...reads].filter((one) => !refused.has(one))) {
-          refused.add(read);
-          await walk.stepAside();
-          const refusal = { method: 'GET' as const, path: new RegExp(`^${read.slice(4)}(\\?|$)`), status: 503, times: 1000 };
+        await expect(page).toHaveURL(screen.address);
+        const reads = [...new Set(service.log.filter((line) => line.startsWith('GET ')).map(kindOf))];
+        const fresh = reads.filter((read) => !refused.has(read));
+        if (fresh.length > 0) await walk.stepAside();
+        for (const read of fresh) {
+          const path = new RegExp(`^${read}(\\?|$)`);
+          const refusal = { method: 'GET' as const, path, status: 503, times: OFTEN };
           service.interferences.push(refusal);
-          try {
-          await walk.open({ ...screen, steps: [] });
-          // What is read once in a session is only asked for again by a new one.
-          if (refusal.times === 1000) await walk.load(screen.address);
-          if (refusal.times === 1000) await walk.open(screen);
-          } catch (e) { await judge(screen.state+read, [String(e).slice(0,700)]); } //TMP
-          console.log(role, screen.state, read, 1000-refusal.times); //TMP
+          await walk.provoke(screen, () => refusal.times < OFTEN);
           await judge(`${screen.state} without ${read}`);
+          if (refusal.times < OFTEN) refused.add(read); else console.log('FOUND missed', role, screen.state, read); //TMP
           service.interferences.length = 0;
+          await walk.stepAside();
         }
         service.log.length = 0;
       }
+      expect([...refused]).toContain('/api/v1/teams/harbour-herons/positions');
     });
   });
 }

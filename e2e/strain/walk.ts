@@ -34,9 +34,16 @@ export class Walk {
     await this.move(this.aside);
   }
 
-  async load(address: string): Promise<void> {
-    await this.page.goto(address);
-    await this.rest();
+  /** Goes towards a screen only until something has happened: the way on may be gone then. */
+  async provoke({ address, steps }: Screen, hasHappened: () => boolean): Promise<void> {
+    await this.move(address);
+    // What is read once in a session is only asked for again by a new one.
+    const anew = () => this.page.goto(address);
+    for (const step of [...steps, anew]) {
+      if (hasHappened()) return;
+      await step(this.page);
+      await this.rest();
+    }
   }
 
   /** Until nothing spins and nothing more is asked for. What spins for ever fails here. */

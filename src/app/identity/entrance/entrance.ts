@@ -21,6 +21,8 @@ import { injectSettings } from '../../core/settings/settings';
       gap: 32px;
       min-height: 100dvh;
       padding: 32px 16px;
+      background: #000;
+      isolation: isolate;
     }
 
     .backdrop {
@@ -29,7 +31,6 @@ import { injectSettings } from '../../core/settings/settings';
       z-index: -1;
       width: 100%;
       height: 100%;
-      background: #000;
       object-fit: cover;
     }
 

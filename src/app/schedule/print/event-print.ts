@@ -67,7 +67,8 @@ import { PRINTED_ATTENDANCES } from './printed-attendances';
       width: 120px;
     }
 
-    tbody th {
+    tbody th,
+    td:last-child {
       overflow-wrap: anywhere;
     }
 

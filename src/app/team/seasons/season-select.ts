@@ -29,11 +29,12 @@ import { readSeasons } from './read-seasons';
       display: flex;
       align-items: center;
       gap: 8px;
+      max-width: 100%;
       white-space: nowrap;
     }
 
     select {
-      max-width: min(100%, 280px);
+      max-width: 280px;
     }
   `,
 })

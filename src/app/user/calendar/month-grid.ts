@@ -78,6 +78,11 @@ export class MonthGrid {
     // The labels hold the times: the library leaves its own out where a day is narrow.
     displayEventTime: false,
     eventDisplay: 'block',
+    // As a day's name, its date would be read out in place of its events.
+    dayCellDidMount: ({ el }) => {
+      el.ariaDescription = el.ariaLabel;
+      el.ariaLabel = null;
+    },
     eventClick: ({ event, jsEvent }) => {
       // With a key held, the link opens in a tab or window of its own.
       if (jsEvent.ctrlKey || jsEvent.metaKey || jsEvent.shiftKey) return;
