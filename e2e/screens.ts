@@ -61,7 +61,6 @@ export function screensOf({ address, service }: Running): Record<(typeof areas)[
       visitor('splash', '/'),
       visitor('login', '/login'),
       visitor('register', '/register'),
-      outsiders('oauth_authorize', `/oauth/authorize?${asking}${encodeURIComponent(`${address}/local/outside-client`)}`),
       members('user.home', '/home'),
       members('user.home.upcomingEvents', '/home/upcoming-events'),
       members('user.calendar', '/calendar'),
@@ -72,6 +71,10 @@ export function screensOf({ address, service }: Running): Record<(typeof areas)[
       members('user.profile', '/identity/'),
       members('user.notifications', '/identity/notifications/settings/'),
       manager('user.changePassword', '/identity/password/change'),
+      outsiders(
+        'oauth_authorize',
+        `/oauth/authorize?${asking}${encodeURIComponent(`${address}/local/outside-client`)}`,
+      ),
     ],
     team: [
       members('team.dashboard', team),

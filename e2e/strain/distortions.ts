@@ -26,7 +26,9 @@ function hollow(answer: unknown): unknown {
   if (Array.isArray(answer)) return answer.map(hollow);
   if (typeof answer !== 'object' || !answer) return answer;
   const fields = Object.entries(JSON.parse(JSON.stringify(answer)));
-  return Object.fromEntries(fields.map(([field, value]) => [field, typeof value === 'object' && !field.endsWith('divisions') ? null : value]));
+  return Object.fromEntries(
+    fields.map(([field, value]) => [field, typeof value === 'object' && !field.endsWith('divisions') ? null : value]),
+  );
 }
 
 export const hostile = everyField((value, field) => (isTyped(value, field) ? `${value} ${HOSTILE}` : value));

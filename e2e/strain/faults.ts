@@ -13,7 +13,8 @@ export function faultsOf(page: Page): Promise<string[]> {
     const isHeld = (one: Element | null): boolean =>
       !!one && (getComputedStyle(one).overflowX !== 'visible' || isHeld(one.parentElement));
     const sticksOut = (one: Element) =>
-      one.getBoundingClientRect().left + Math.max(one.scrollWidth * Number(!isHeld(one)), one.getBoundingClientRect().width) >
+      one.getBoundingClientRect().left +
+        Math.max(one.scrollWidth * Number(!isHeld(one)), one.getBoundingClientRect().width) >
         clientWidth + 1 && !isHeld(one.parentElement);
     const faults = [...document.querySelectorAll('[onerror]')].map((one) => `Text became markup: ${pathOf(one)}`);
     if (document.body.innerText.includes(reckoned)) faults.push('Text was taken for a template');

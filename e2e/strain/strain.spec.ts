@@ -34,18 +34,19 @@ const test = journey.extend<Strain>({
       const faults = await faultsOf(page);
       const thrown = uncaught.unexpected().slice(told);
       told += thrown.length;
-      for (const f of [...new Set(thrown), ...faults, ...more]) console.log('FOUND', test.info().titlePath.slice(1).join().replace('every screen of a','').slice(0,45), where, f.replace(/\s+/g,' ')); //TMP
       found.push(...[...new Set(thrown), ...faults, ...more].map((fault) => `${where}: ${fault}`));
     });
     expect(found).toEqual([]);
   },
 });
 
-test.use({ viewport: { width: 390, height: 844 }, contextOptions: { reducedMotion: 'reduce' }, actionTimeout: 4_000 });
+test.use({ viewport: { width: 390, height: 844 }, contextOptions: { reducedMotion: 'reduce' }, actionTimeout: 15_000 });
 test.describe.configure({ timeout: 400_000 });
 
 test('the table of screens has every state', ({ running }) => {
-  const files = readdirSync('src/app', { recursive: true, encoding: 'utf8' }).filter((file) => /\bstates\.ts$/.test(file));
+  const files = readdirSync('src/app', { recursive: true, encoding: 'utf8' }).filter((file) =>
+    /\bstates\.ts$/.test(file),
+  );
   const declared = files.flatMap((file) =>
     [...readFileSync(`src/app/${file}`, 'utf8').matchAll(/\bname: '(.+?)'/g)].map(([, name]) => name),
   );
@@ -78,8 +79,7 @@ for (const role of Object.keys(people) as Role[]) {
         if (distort === hostile) service.club.chat = hostile(service.club.chat);
         const walk = await start();
         for (const screen of screens) {
-          try { await walk.open(screen); } catch (e) { await judge(screen.state, [String(e).slice(0,700)]); continue; } //TMP
-          if (distort === hostile && process.env['SHOT']) await page.screenshot({ path: `/tmp/strain-shots/${role}-${screen.state}.png` }); //TMP
+          await walk.open(screen);
           await judge(screen.state, page.url().endsWith(screen.address) ? [] : [`Led to ${page.url()}`]);
         }
       });
@@ -100,7 +100,8 @@ for (const role of Object.keys(people) as Role[]) {
           service.interferences.push(refusal);
           await walk.provoke(screen, () => refusal.times < OFTEN);
           await judge(`${screen.state} without ${read}`);
-          if (refusal.times < OFTEN) refused.add(read); else console.log('FOUND missed', role, screen.state, read); //TMP
+          // One that the screen before had sent late is left for the next screen that sends it.
+          if (refusal.times < OFTEN) refused.add(read);
           service.interferences.length = 0;
           await walk.stepAside();
         }

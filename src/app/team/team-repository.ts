@@ -47,8 +47,12 @@ export class TeamRepository {
     return this.server.post(this.api`/api/v1/teams/${token}/discovery/profile`, profile).record();
   }
 
+  /** An entry that has lost its division stands for nothing. */
   getSubscriptionsForTeam(token: string): Observable<Subscription[]> {
-    return this.server.get(this.api`/api/v1/teams/${token}/subscriptions`).list();
+    return this.server
+      .get(this.api`/api/v1/teams/${token}/subscriptions`)
+      .list<Subscription>()
+      .pipe(map((entries) => entries.filter(({ trainora_division }) => trainora_division)));
   }
 
   updateSubscriptionsForTeam(token: string, subscriptions: Subscription[]): Observable<void> {

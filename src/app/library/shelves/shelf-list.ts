@@ -58,7 +58,7 @@ import { ShelfLink } from './shelf-link';
     }
 
     .dimmed {
-      opacity: 0.4;
+      filter: grayscale(1);
     }
 
     qz-call-to-action {
