@@ -123,6 +123,8 @@ test('in the phone app events and teams are swiped through', async ({ page, sign
   await expect(first).toContainText('Morgan Reyes, are you in?');
   await expect(first).not.toContainText('We need more players.');
   expect(ownReads(service.log)).toBe(1);
+  // Sam's fees bring the banner, which moves the slides down.
+  await expect(page.getByText('You have 2 unpaid fees')).toBeVisible();
 
   await swipe(first);
   await second.getByRole('tab', { name: 'Sam Okafor' }).click();

@@ -77,7 +77,7 @@ test('someone new signs up by e-mail and verifies their address', async ({ page,
   await choosePassword(page);
   await page.getByRole('button', { name: 'Sign me up!' }).click();
   await expect(page.getByRole('alert')).toHaveText('Email is already in use.');
-  await page.getByLabel('Enter your email address').fill('dana@example.com');
+  await page.getByLabel('Enter your email address').fill('dana.fox@example.com');
   await page.getByRole('button', { name: 'Sign me up!' }).click();
   await expect(page.getByText('Welcome to Vantreo Zave!')).toBeVisible();
   await expect(page).toHaveURL('/home');

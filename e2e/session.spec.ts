@@ -9,6 +9,7 @@ test('a token refused in mid-session is renewed once, and each request is sent o
 }) => {
   await signInAs('morgan@example.com');
   await expect(page.getByRole('link', { name: 'Harbour Herons' })).toBeVisible();
+  await page.waitForLoadState('networkidle');
   const answered = { 200: [] as string[], 401: [] as string[] };
   page.on('response', (answer) => {
     if (answer.url().includes('/api/')) answered[answer.status() as 200 | 401].push(answer.url());
