@@ -102,10 +102,13 @@ export class Carousel {
 
   private build(): void {
     let isMoving = false;
+    let isHeld = false;
+    // Measuring anew ends a swipe: another height waits for that.
+    const isOutdated = (): boolean =>
+      hasOther('width', carousel) || (!isMoving && !isHeld && hasOther('height', carousel));
     // By itself it heeds only widths, and answers within the browser's report of them, which that takes for an error.
-    const watchResize = (resized: EmblaCarouselType) => {
-      const isOutdated = hasOther('width', resized) || (!isMoving && hasOther('height', resized));
-      if (isOutdated) requestAnimationFrame(() => resized.reInit());
+    const watchResize = () => {
+      requestAnimationFrame(() => isOutdated() && carousel.reInit());
       return false;
     };
     const carousel = (this.carousel = Embla(this.frame().nativeElement, { ...options, watchResize }, [AutoHeight()]));
@@ -113,19 +116,32 @@ export class Carousel {
       this.slides.set([...carousel.scrollSnapList().keys()]);
       this.selected.set(carousel.selectedScrollSnap());
     };
+    const rest = () => {
+      isMoving = false;
+      watchResize();
+      this.rested.emit(carousel.selectedScrollSnap());
+    };
     follow();
     carousel
-      .on('reInit', follow)
-      .on('select', follow)
+      .on('reInit', () => {
+        isHeld = false;
+        follow();
+        if (isMoving) rest();
+      })
+      .on('pointerDown', () => (isHeld = true))
+      .on('pointerUp', () => {
+        isHeld = false;
+        watchResize();
+      })
+      .on('select', () => {
+        isMoving = true;
+        follow();
+      })
       .on('scroll', () => {
         isMoving = true;
         this.moved.emit();
       })
-      .on('settle', () => {
-        isMoving = false;
-        watchResize(carousel);
-        this.rested.emit(carousel.selectedScrollSnap());
-      });
+      .on('settle', rest);
   }
 }
 
