@@ -140,9 +140,10 @@ test('older messages come page by page, and a dropped connection loses and doubl
   await expect(rows(page)).toHaveCount(50);
   await expect(rows(page).last()).toBeInViewport();
   for (const held of [100, 120]) {
+    const oldest = await rows(page).first().locator('p').innerText();
     await view.evaluate((window) => window.scrollTo(0, 0));
     await expect(rows(page)).toHaveCount(held);
-    await expect(view).toHaveJSProperty('scrollTop', 10);
+    await expect(view.getByText(oldest, { exact: true }), "the reader's place").toBeInViewport();
   }
   await expect(rows(page).first().locator('p')).toHaveText('Message 1');
 
@@ -234,8 +235,12 @@ test('the feed shows managers all that happened, and players the messages', asyn
   await expect(feed.getByRole('log')).toContainText(/north lot.*changed the notes.*new sweaters/);
 
   service.log.length = 0;
+  service.interferences.push({ path: /identity\/self$/, status: 500 });
   const sam = await anotherPage(SAM, '/teams/harbour-herons');
   await sam.setViewportSize(PHONE);
+  await expect(sam.getByText('The messages could not be loaded.')).toBeVisible();
+  service.interferences.length = 0;
+  await sam.getByRole('log').getByRole('button', { name: 'Try again' }).click();
   await expect(rows(sam)).toHaveCount(8);
   await say(sam, 'See you at the rink');
   await expect(rows(page).last()).toContainText(/Sam Okafor.*See you at the rink.*a few seconds ago/);

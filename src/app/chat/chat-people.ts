@@ -1,6 +1,6 @@
 import { DestroyRef, Injectable, Signal, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { EMPTY, Observable, catchError } from 'rxjs';
+import { EMPTY, Observable, catchError, of } from 'rxjs';
 import { ChatUser, ChatUserStatus } from './chat-records';
 import { ChatDatabase } from './connection/chat-database';
 import { FirebaseConnection } from './connection/firebase-connection';
@@ -10,7 +10,7 @@ type Watched<T> = Map<string, Signal<T | undefined>>;
 
 /**
  * The people that one screen shows, each watched once from when it first asks for them. A record is undefined until
- * it has arrived, and stays so if it can't be read.
+ * it has arrived; a profile stays so if it can't be read.
  */
 @Injectable()
 export class ChatPeople {
@@ -25,8 +25,11 @@ export class ChatPeople {
     return this.watch(this.profiles, id, (ref) => this.chat.getFirebaseUser(ref, id));
   }
 
+  /** One that can't be read counts as absent, so that its person is still listed. */
   status(id: string): ChatUserStatus | undefined {
-    return this.watch(this.statuses, id, (ref) => this.chat.getFirebaseUserStatus(ref, id));
+    return this.watch(this.statuses, id, (ref) =>
+      this.chat.getFirebaseUserStatus(ref, id).pipe(catchError(() => of(null))),
+    );
   }
 
   private watch<T>(

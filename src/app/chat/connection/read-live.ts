@@ -1,6 +1,7 @@
 import { Signal, computed, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { Progress, read } from '../../core/loading/read';
+import { CurrentUser } from '../../identity/current-user';
 import { ChatDatabase } from './chat-database';
 import { FirebaseConnection } from './firebase-connection';
 
@@ -16,9 +17,13 @@ interface Source<T, P> {
   defaultValue: NoInfer<T>;
 }
 
-/** A `read` that follows the chat's database. Waiting for the sign-in is part of its loading, and can fail it. */
+/**
+ * A `read` that follows the chat's database. Waiting for the person's record and for their sign-in is part of its
+ * loading, and can fail it.
+ */
 export function readLive<T, P>({ params = () => null as P, stream, defaultValue }: Source<T, P>): LiveRead<T> {
   const connection = inject(FirebaseConnection);
+  const user = inject(CurrentUser);
   const choice = computed(params);
   const { value, isKnown, isLoading, failure, reload } = read({
     params: () => {
@@ -28,11 +33,13 @@ export function readLive<T, P>({ params = () => null as P, stream, defaultValue 
     stream: ({ params: { ref, chosen } }) => stream(ref, chosen),
     defaultValue,
   });
+  const signInFailure = computed(() => (user.failed() ? { reason: undefined } : connection.failure()));
+  const signIn = () => void (user.failed() ? user.load() : connection.connect());
   return {
     value,
     isKnown,
-    isLoading: computed(() => (connection.getRootRef() ? isLoading() : !connection.failure())),
-    failure: computed(() => (connection.getRootRef() ? failure() : connection.failure())),
-    reload: () => (connection.getRootRef() ? reload() : void connection.connect()),
+    isLoading: computed(() => (connection.getRootRef() ? isLoading() : !signInFailure())),
+    failure: computed(() => (connection.getRootRef() ? failure() : signInFailure())),
+    reload: () => (connection.getRootRef() ? reload() : signIn()),
   };
 }

@@ -70,10 +70,12 @@ describe('the activity feed', () => {
     expect(headings()).toEqual(['Lee', 'Pat', 'A title of 26 characters....']);
     expect(textsOf('.failures li')).toEqual(['Not there.', '404']);
 
-    TestBed.inject(ApplicationEvents).announce('qz.event.scoreUpdated');
-    TestBed.tick();
-    answer(`${EVENT}/activityLog`, [{ content: 'We won', created_at: null }]);
-    expect(headings()).toEqual(['Vantreo Zave', 'Lee', 'Pat']);
+    for (const refreshed of [[{ content: 'We won', created_at: null }], {}]) {
+      TestBed.inject(ApplicationEvents).announce('qz.event.scoreUpdated');
+      TestBed.tick();
+      answer(`${EVENT}/activityLog`, refreshed);
+      expect(headings()).toEqual(['Vantreo Zave', 'Lee', 'Pat']);
+    }
     expect(allSent()).toEqual([]);
   });
 

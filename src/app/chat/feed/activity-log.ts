@@ -61,12 +61,14 @@ import { FeedVivevs } from './feed-vivevs';
     <div #list class="list" role="log" tabindex="0" aria-label="Latest activity">
       <div>
         @for (item of activityFeed(); track item.key) {
+          @if (item.entry; as entry) {
+            <qz-activity-log-entry [entry]="entry" [time]="item.time" />
+          }
+          @if (item.comment; as comment) {
+            <qz-activity-log-comment [comment]="comment" [time]="item.time" />
+          }
           @if (item.vivev; as vivev) {
             <qz-vivev-row [vivev]="vivev" [time]="item.time" />
-          } @else if (item.comment; as comment) {
-            <qz-activity-log-comment [comment]="comment" [time]="item.time" />
-          } @else if (item.entry && item.entry.content) {
-            <qz-activity-log-entry [entry]="item.entry" [time]="item.time" />
           }
         }
         @if (vivevVisible()) {

@@ -1,7 +1,7 @@
 import { computed, inject } from '@angular/core';
-import { Observable, tap } from 'rxjs';
+import { Observable, map, tap } from 'rxjs';
 import { listenTo } from '../../core/events/application-events';
-import { read } from '../../core/loading/read';
+import { Read, read } from '../../core/loading/read';
 import { EventComment } from '../../schedule/event-details';
 import { EventService } from '../../schedule/event-service';
 import { TeamStore } from '../../team/team-store';
@@ -83,18 +83,23 @@ export class FeedActivities {
     ofEvent: (token: string, eventId: number) => Observable<Activity[]>,
   ) {
     const { token, isManager } = this.team;
-    return read({
+    const source: Read<Activity[]> = read({
       params: () => (isManager() ? (this.eventId() ?? null) : undefined),
       stream: ({ params: id }) =>
-        (id === null ? ofTeam(token) : ofEvent(token, id)).pipe(tap({ error: (why) => this.listener.failed(why) })),
+        (id === null ? ofTeam(token) : ofEvent(token, id)).pipe(
+          // A record only grows: an answer without entries takes none away.
+          map((activities) => (activities.length > 0 ? activities : source.value())),
+          tap({ error: (why) => this.listener.failed(why) }),
+        ),
       defaultValue: [],
     });
+    return source;
   }
 }
 
 function itemOf(activity: Activity, key: string): FeedItem {
   const time = Date.parse(activity.created_at) || 0;
-  return 'value' in activity && activity.value
-    ? { key, time, comment: activity }
-    : { key, time, entry: activity as ActivityLogEntry };
+  const entry = 'content' in activity && activity.content ? activity : undefined;
+  const comment = 'value' in activity && activity.value ? activity : undefined;
+  return { key, time, entry, comment };
 }

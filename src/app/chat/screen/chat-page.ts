@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
-import { LoadFailed } from '../../core/loading/load-failed';
 import { Loading } from '../../core/loading/loading';
 import { shortened } from '../../core/text/shortened';
 import { CurrentUser } from '../../identity/current-user';
@@ -18,7 +17,7 @@ import { TeamPicker } from './team-picker';
 @Component({
   selector: 'qz-chat-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ChannelList, ChatWelcome, ChatWindow, LoadFailed, Loading, MessageInput, ParticipantList, TeamPicker],
+  imports: [ChannelList, ChatWelcome, ChatWindow, Loading, MessageInput, ParticipantList, TeamPicker],
   providers: [ChatPeople, ChatStore, Conversation],
   template: `
     @if (hasName() && store.channels().length > 0) {
@@ -45,11 +44,7 @@ import { TeamPicker } from './team-picker';
             <p>You must update your profile information to use vivev.</p>
           </section>
         }
-        @if (user.failed()) {
-          <qz-load-failed what="The chat" (again)="user.load()" />
-        } @else {
-          <qz-loading [of]="store.links" what="The chat" />
-        }
+        <qz-loading [of]="store.links" what="The chat" />
         @if (store.links.isKnown() && store.links.value().length === 0) {
           <qz-chat-welcome />
         }
@@ -59,7 +54,7 @@ import { TeamPicker } from './team-picker';
   styleUrl: './chat-page.scss',
 })
 export class ChatPage {
-  protected readonly user = inject(CurrentUser);
+  private readonly user = inject(CurrentUser);
   protected readonly store = inject(ChatStore);
   protected readonly conversation = inject(Conversation);
   protected readonly shortened = shortened;

@@ -4,7 +4,7 @@ import { Vivev } from '../chat-records';
 import { VivevRow } from '../messages/vivev-row';
 import { Conversation, PAGE } from './conversation';
 
-/** Where the window stands after older messages came, in pixels: from there it can be scrolled to the top again. */
+/** In pixels. Someone who is this near to the top is reading old messages. */
 const NEAR_THE_TOP = 10;
 
 /** The open channel's messages. It follows new ones to the bottom, and asks for older ones at the top. */
@@ -48,10 +48,12 @@ export class ChatWindow {
   private drawn: Vivev[] = [];
   /** Whether the newest message took the window along. */
   private isFollowing = true;
+  /** Where it was last scrolled to. Some browsers move it by themselves when rows come in above, and some don't. */
+  private top = 0;
 
   constructor() {
     // Not by a binding: scrolling has nothing to redraw.
-    this.view.addEventListener('scroll', () => this.view.scrollTop <= 0 && this.conversation.loadMoreMessages());
+    this.view.addEventListener('scroll', () => this.scrolled());
     afterRenderEffect(() => {
       const shown = this.conversation.shown();
       untracked(() => this.place(shown));
@@ -66,16 +68,26 @@ export class ChatWindow {
     if (this.isFollowing) this.toBottom();
   }
 
+  private scrolled(): void {
+    this.top = this.view.scrollTop;
+    if (this.top <= 0) this.conversation.loadMoreMessages();
+  }
+
   private place(shown: Vivev[]): void {
     const [before, newest] = [this.drawn, shown.at(-1)];
     this.drawn = shown;
-    if (newest && newest.key !== before.at(-1)?.key) {
-      this.isFollowing = this.follows(newest);
-      this.keepBottomInView();
-    } else if (shown.length > before.length) {
-      this.isFollowing = false;
-      this.view.scrollTop = Math.max(this.view.scrollTop, NEAR_THE_TOP);
-    }
+    const older = shown.findIndex(({ key }) => key === before.at(0)?.key);
+    if (older > 0) this.keepPlaceBelow(older);
+    if (!newest || newest.key === before.at(-1)?.key) return;
+    this.isFollowing = this.follows(newest);
+    this.keepBottomInView();
+  }
+
+  /** What was being read stays where it is, and the way up to the next page leads through the rows that came. */
+  private keepPlaceBelow(olderRows: number): void {
+    const topOf = (row: number) => this.view.children[row].getBoundingClientRect().top;
+    this.isFollowing = false;
+    this.view.scrollTop = Math.max(this.top, 0) + topOf(olderRows) - topOf(0);
   }
 
   private follows(newest: Vivev): boolean {

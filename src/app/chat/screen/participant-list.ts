@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { fromNow } from '../../core/dates/dates';
+import { Loading } from '../../core/loading/loading';
 import { ChatPeople } from '../chat-people';
 import { readLive } from '../connection/read-live';
 import { deviceTime } from '../device-time';
@@ -16,14 +17,18 @@ interface Participant {
 @Component({
   selector: 'qz-participant-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { role: 'list', tabindex: '0', 'aria-label': 'Listening' },
+  imports: [Loading],
+  host: { role: 'group', tabindex: '0', 'aria-label': 'Listening' },
   template: `
-    @for (participant of participants(); track participant.id) {
-      <div role="listitem">
-        {{ participant.name }}
-        <small class="hint" [class.online]="!participant.left">{{ participant.left ?? 'Online' }}</small>
-      </div>
-    }
+    <div role="list">
+      @for (participant of participants(); track participant.id) {
+        <div role="listitem">
+          {{ participant.name }}
+          <small class="hint" [class.online]="!participant.left">{{ participant.left ?? 'Online' }}</small>
+        </div>
+      }
+    </div>
+    <qz-loading [of]="members" what="The people" />
   `,
   styles: `
     :host {
@@ -32,7 +37,8 @@ interface Participant {
       outline-offset: -2px;
     }
 
-    div {
+    [role='listitem'],
+    qz-loading {
       padding: 4px 16px;
       overflow-wrap: anywhere;
     }
@@ -53,7 +59,7 @@ export class ParticipantList {
   private readonly people = inject(ChatPeople);
 
   private readonly offset = readLive({ stream: (ref) => this.chat.getFirebaseServerTimeOffset(ref), defaultValue: 0 });
-  private readonly members = readLive({
+  protected readonly members = readLive({
     params: inject(ChatStore).channel,
     stream: (ref, { key }) => this.chat.getChannelUsers(ref, key),
     defaultValue: [],
