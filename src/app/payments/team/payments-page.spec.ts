@@ -94,6 +94,29 @@ describe('a team’s payments page', () => {
   });
 
   it.each([
+    [504, true],
+    [409, false],
+  ])('after a save that failed with %i, warns and reads the books again: %s', (status, isInDoubt) => {
+    open([aFee(1)]);
+    summarise(1, 0, 10);
+    press('Fee 1');
+    press('Edit');
+    press('Save');
+    refuse(`POST ${BOOKS}/payments/1`, status);
+    expect(textOf().includes('This may have been saved all the same.')).toBe(isInDoubt);
+    expect(allSent()).toEqual(isInDoubt ? [`GET ${BOOKS}/payments`, `GET ${BOOKS}/transactions`] : []);
+  });
+
+  it('drops a fee that was deleted although the answer got lost', () => {
+    open([aFee(1)]);
+    press('Fee 1');
+    press('Delete');
+    refuse(`DELETE ${BOOKS}/payments/1`, 504);
+    answer(`GET ${BOOKS}/payments`, []);
+    expect(textOf()).toContain('You have no active payments.');
+  });
+
+  it.each([
     ['https://cards.test/connect', null, 1],
     ['https://cards.test/connect', {}, 0],
     [null, null, 0],

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, tap } from 'rxjs';
+import { MonoTypeOperatorFunction, Observable, tap } from 'rxjs';
 import { paymentCreated, paymentEdited } from '../../core/analytics/analytics-events';
 import { ApplicationEventMap, ApplicationEvents, listenTo } from '../../core/events/application-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
@@ -13,6 +13,7 @@ import { Payment, paymentEnforcementChoices, paymentFrequencyChoices } from '../
 import { bookkeepingEvents } from '../payment-events';
 import { ManualMethod, ManualTransactionRequest, PaymentTransaction } from '../payment-transaction';
 import { PaymentsService } from '../payments-service';
+import { UserFeesDataService } from '../user-fees-data-service';
 import { PaymentAnalytics } from './payment-analytics';
 
 type Change = (typeof bookkeepingEvents)[number];
@@ -30,6 +31,7 @@ export class TeamPaymentsStore {
   private readonly teams = inject(TeamRepository);
   private readonly events = inject(ApplicationEvents);
   private readonly analytics = inject(PaymentAnalytics);
+  private readonly ownInvoices = inject(UserFeesDataService).invoices;
 
   readonly teamToken = inject(TeamStore).token;
   private readonly paymentList = this.service.payments(this.teamToken);
@@ -59,6 +61,7 @@ export class TeamPaymentsStore {
 
   savePayment(payment: Draft<Payment>): Observable<Payment> {
     return this.paymentList.save({ ...payment, ...TERMS }).pipe(
+      this.rereadingIfUnanswered(),
       tap((record) => {
         this.analytics.recordPayment(payment.id ? paymentEdited : paymentCreated, record);
         const change = payment.id ? 'qz.payments.payment.edited' : 'qz.payments.payment.created';
@@ -69,6 +72,7 @@ export class TeamPaymentsStore {
 
   deletePayment(record: Payment): Observable<void> {
     return this.paymentList.delete(record).pipe(
+      this.rereadingIfUnanswered(),
       tap(() => {
         this.analytics.recordPayment('Payments: User deleted a Payment', record);
         this.events.announce('qz.payments.payment.deleted', { teamToken: this.teamToken, record });
@@ -82,28 +86,32 @@ export class TeamPaymentsStore {
     request: ManualTransactionRequest,
   ): Observable<PaymentTransaction> {
     return this.service.createManualTransaction(this.teamToken, invoice, method, request).pipe(
-      tap({
-        next: (record) => {
-          this.events.announce('qz.payments.transaction.added', { teamToken: this.teamToken, record });
-          this.analytics.recordTransactionAdded(method, record);
-        },
-        error: (failure: unknown) => {
-          if (isRefusal(failure)) return;
-          // It may have been booked all the same: then the manager must see it before they try again.
-          this.transactions.reload();
-          this.payments.reload();
-        },
+      this.rereadingIfUnanswered(),
+      tap((record) => {
+        this.events.announce('qz.payments.transaction.added', { teamToken: this.teamToken, record });
+        this.analytics.recordTransactionAdded(method, record);
       }),
     );
   }
 
   deleteTransaction(record: PaymentTransaction): Observable<void> {
     return this.transactionList.delete(record).pipe(
+      this.rereadingIfUnanswered(),
       tap(() => {
         this.events.announce('qz.payments.transaction.deleted', { teamToken: this.teamToken, record });
         this.analytics.recordTransactionDeleted(record);
       }),
     );
+  }
+
+  /** A write without a clear answer may have been done all the same, and the manager must see that. */
+  private rereadingIfUnanswered<T>(): MonoTypeOperatorFunction<T> {
+    return tap({
+      error: (failure: unknown) => {
+        if (isRefusal(failure)) return;
+        for (const list of [this.transactions, this.payments, this.ownInvoices]) list.reload();
+      },
+    });
   }
 
   private follow<C extends Change>(change: C, take: (record: ApplicationEventMap[C]['record']) => void): void {

@@ -26,13 +26,13 @@ import { filled } from '../../../core/fields/filled';
 import { FormFields } from '../../../core/fields/form-fields';
 import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
-import { FailureList } from '../../../core/requests/failure-list';
 import { Draft } from '../../../core/requests/record-list';
 import { formTask } from '../../../core/tasks/task';
 import { PlayerGroup } from '../../../team/team';
 import { CurrencyChoice, Payment, paymentCurrencyChoices } from '../../payment';
 import { dateOf } from '../../payment-dates';
 import { TeamPaymentsStore } from '../team-payments-store';
+import { WriteFailure } from '../write-failure';
 
 /** Makes a fee, or edits a copy of the one that it is given. */
 @Component({
@@ -41,13 +41,12 @@ import { TeamPaymentsStore } from '../team-payments-store';
   imports: [
     Busy,
     DayField,
-    FailureList,
     FormFields,
     LoadFailed,
     MatButton,
     MatSelectModule,
     MatSlideToggle,
-    ReactiveFormsModule,
+    ReactiveFormsModule, WriteFailure,
   ],
   templateUrl: './add-edit-payment-view.html',
   styleUrl: '../form-card.scss',

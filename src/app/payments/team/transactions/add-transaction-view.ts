@@ -8,7 +8,6 @@ import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { Loading } from '../../../core/loading/loading';
 import { read } from '../../../core/loading/read';
-import { FailureList } from '../../../core/requests/failure-list';
 import { formTask } from '../../../core/tasks/task';
 import { MembershipRepository } from '../../../roster/membership-repository';
 import { isRefusal } from '../../is-refusal';
@@ -16,12 +15,13 @@ import { paymentCurrencyChoices } from '../../payment';
 import { ManualMethod, PaymentTransaction } from '../../payment-transaction';
 import { PaymentsService } from '../../payments-service';
 import { TeamPaymentsStore } from '../team-payments-store';
+import { WriteFailure } from '../write-failure';
 
 /** Books what a member paid in cash or by cheque: first the fee, then who owes it, then the rest. */
 @Component({
   selector: 'qz-add-transaction-view',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, FailureList, FormFields, LoadFailed, Loading, MatButton, MatSelectModule, ReactiveFormsModule],
+  imports: [Busy, FormFields, LoadFailed, Loading, MatButton, MatSelectModule, ReactiveFormsModule, WriteFailure],
   templateUrl: './add-transaction-view.html',
   styleUrl: '../form-card.scss',
 })
@@ -52,6 +52,9 @@ export class AddTransactionView {
   });
   private readonly invoice = computed(() =>
     this.memberInvoices.value().find(({ member_id }) => member_id === this.memberId()),
+  );
+  protected readonly isInvoiceInDoubt = computed(
+    () => this.memberInvoices.isLoading() || this.memberInvoices.failure() !== null,
   );
   protected readonly memberUsers = read({
     params: () => this.invoice()?.member_id,

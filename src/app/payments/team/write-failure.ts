@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { Failed } from '../../core/requests/failure';
+import { FailureList } from '../../core/requests/failure-list';
+import { isRefusal } from '../is-refusal';
+
+/** Why a form was not saved. Without a clear answer it warns too: a second try could charge or book twice. */
+@Component({
+  selector: 'qz-write-failure',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FailureList],
+  host: { class: 'stack', '[hidden]': '!failure()' },
+  template: `
+    <qz-failure-list [failure]="failure()" />
+    @if (isUnanswered()) {
+      <p class="notice" role="status">
+        This may have been saved all the same. Please look for it in the table before you save it again.
+      </p>
+    }
+  `,
+})
+export class WriteFailure {
+  readonly failure = input.required<Failed | null>();
+
+  protected readonly isUnanswered = computed(() => {
+    const failure = this.failure();
+    return failure !== null && !isRefusal(failure.reason);
+  });
+}
