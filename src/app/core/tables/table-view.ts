@@ -80,7 +80,7 @@ export class TableView<T extends object> {
   }
 
   /** For someone who is about to search a long list: their first letter then has less to wait for. */
-  prepareSearch(rows = this.options.rows()): void {
+  prepareSearch(rows: readonly T[] = this.options.rows()): void {
     for (const row of rows) this.searchTextOf(row);
   }
 

@@ -11,8 +11,8 @@ import {
   output,
   viewChildren,
 } from '@angular/core';
+import { inPortions } from '../../core/loading/in-portions';
 import { ItemKind, LibraryItem } from '../library-item';
-import { inPortions } from './in-portions';
 import { TrainoraMediaListItem } from './trainora-media-list-item';
 import { TrainoraPracticePlanListItem } from './trainora-practice-plan-list-item';
 
@@ -62,7 +62,7 @@ export class Entries {
   readonly isDimmed = input(false);
   readonly picked = output<LibraryItem>();
 
-  protected readonly shown = inPortions(this.items);
+  protected readonly shown = inPortions(this.items, 15);
   protected readonly rowEnd = contentChild(TemplateRef);
   private readonly entries = viewChildren<ElementRef<HTMLElement>>('entry');
   private readonly currentEntry = computed(

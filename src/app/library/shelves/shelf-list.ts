@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { injectIsWide } from '../../core/layout/wide';
+import { inPortions } from '../../core/loading/in-portions';
 import { Loading } from '../../core/loading/loading';
 import { CurrentUser } from '../../identity/current-user';
 import { CallToAction } from '../actions/call-to-action';
-import { inPortions } from '../entries/in-portions';
 import { NoEntries } from '../entries/no-entries';
 import { TrainoraMediaListItem } from '../entries/trainora-media-list-item';
 import { followDefault } from './follow-default';
@@ -71,7 +71,7 @@ export class ShelfList {
   protected readonly shelf = inject(Shelf);
   protected readonly isSignedIn = inject(CurrentUser).isSignedIn;
   protected readonly hasRoom = injectIsWide(600);
-  protected readonly items = inPortions(this.shelf.items.value);
+  protected readonly items = inPortions(this.shelf.items.value, 15);
 
   /** What the list stands or falls with; nothing while the person is asked for a section or led to one. */
   protected readonly awaited = computed(() => {
