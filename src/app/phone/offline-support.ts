@@ -20,7 +20,8 @@ export function initOfflineSupport(): void {
   function tryAgain(): void {
     isAlertOpen = false;
     if (isOffline()) alertIfOffline();
-    else states.reload();
+    else if (states.current.name) states.reload();
+    else location.reload(); // Not even the first screen could be opened.
   }
 
   document.addEventListener('offline', alertIfOffline);

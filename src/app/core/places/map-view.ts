@@ -7,11 +7,11 @@ import {
   effect,
   inject,
   input,
-  resource,
   signal,
   viewChild,
 } from '@angular/core';
 import { LoadFailed } from '../loading/load-failed';
+import { read } from '../loading/read';
 import { MapsLibrary } from './maps-library';
 import { Point } from './place';
 
@@ -23,10 +23,10 @@ const WORLD = { center: { lat: 25, lng: 0 }, zoom: 1 };
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [LoadFailed],
   template: `
-    @if (map.error()) {
+    @if (map.failure()) {
       <qz-load-failed what="The map" (again)="map.reload()" />
     }
-    <div #canvas class="canvas" [hidden]="map.error()"></div>
+    <div #canvas class="canvas" [hidden]="map.failure()"></div>
   `,
   styles: `
     :host {
@@ -55,9 +55,9 @@ export class MapView {
   private readonly canvas = viewChild.required<ElementRef<HTMLElement>>('canvas');
   private readonly width = signal(0);
   private readonly wasSeen = signal(false);
-  protected readonly map = resource({
+  protected readonly map = read({
     params: () => this.wasSeen() || undefined,
-    loader: () => this.create(),
+    stream: () => this.create(),
   });
 
   constructor() {
@@ -83,8 +83,9 @@ export class MapView {
 
   private show(): void {
     // Shown anew after a change of size, too: a map that was hidden doesn't know its middle.
-    if (this.width() === 0 || !this.map.hasValue()) return;
-    const { map, marker } = this.map.value();
+    const created = this.map.value();
+    if (this.width() === 0 || !created) return;
+    const { map, marker } = created;
     const point = this.point();
     map.setOptions(point ? { center: point, zoom: this.zoom() } : WORLD);
     marker.setOptions({ map: point ? map : null, position: point, title: this.label() });

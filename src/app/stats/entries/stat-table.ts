@@ -10,7 +10,7 @@ const SEARCHED_DATE = "EEE MMM dd yyyy HH:mm:ss 'GMT'xx EEE, MMM do, yyyy";
 
 export function statTable<T extends TeamStat>({ stats, columns }: StatKind<T>, zone: string): TableView<T> {
   const rows = stats.list.value;
-  const areNumbers = computed(() => rows().every(({ value }) => !Number.isNaN(Number(value))));
+  const areNumbers = computed(() => rows().every(({ value }) => !Number.isNaN(Number(value ?? 0))));
   // Thousands of statistics share the dates of a few events.
   const timeOf = remembered(Date.parse);
   const dateText = remembered((date: string) => formatInZone(date, zone, SEARCHED_DATE));
