@@ -80,8 +80,8 @@ export class TableView<T extends object> {
   }
 
   /** For someone who is about to search a long list: their first letter then has less to wait for. */
-  prepareSearch(rows: readonly T[] = this.options.rows()): void {
-    for (const row of rows) this.searchTextOf(row);
+  prepareSearch(): void {
+    for (const row of this.options.rows()) this.searchTextOf(row);
   }
 
   /** Sorts by the column, or turns its order round. */

@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component, effect, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Loading } from '../../../core/loading/loading';
-import { whenIdle } from '../../../core/navigation/when-idle';
 import { SortBy } from '../../../core/tables/sort-by';
 import { TablePager } from '../../../core/tables/table-pager';
 import { TableSearch } from '../../../core/tables/table-search';
@@ -8,11 +7,8 @@ import { PaymentTransaction } from '../../payment-transaction';
 import { FoldingTable } from '../folding-table';
 import { injectScrollTo } from '../scroll-to';
 import { TeamPaymentsStore } from '../team-payments-store';
-import { amountWithFee, transactionCells } from './transaction-cells';
+import { amountWithFee, searchedCells } from './transaction-cells';
 import { TransactionRow } from './transaction-row';
-
-/** How many rows are prepared for a search at a time: few enough that no press waits for them. */
-const PORTION = 250;
 
 /** Everything that was paid to the team, by card, in cash or by cheque. */
 @Component({
@@ -73,22 +69,9 @@ export class TeamTransactionsList {
       paid_by: ({ paid_by }) => paid_by,
       status: ({ status }) => status,
     },
-    searchText: (transaction) => Object.values(transactionCells(transaction)).join(' '),
+    searchCells: searchedCells(),
     pageLength: 10,
   });
-
-  constructor() {
-    // Writing out thousands of dates and amounts would hold up a search's first letter.
-    effect((onCleanup) => {
-      const waiting = [...this.transactions.value()];
-      const prepare = () => {
-        this.table.prepareSearch(waiting.splice(0, PORTION));
-        if (waiting.length > 0) whenIdle(prepare);
-      };
-      whenIdle(prepare);
-      onCleanup(() => (waiting.length = 0));
-    });
-  }
 
   /** The table stays on its page, also when the row is on another. */
   scrollToRow({ id }: PaymentTransaction): void {

@@ -1,3 +1,4 @@
+import { remembered } from '../../../core/tables/remembered';
 import { money } from '../../money';
 import { mediumDate } from '../../payment-dates';
 import { PaymentTransaction, methodOf } from '../../payment-transaction';
@@ -7,7 +8,7 @@ export const processingFee = ({ fee_amount }: PaymentTransaction): number => Mat
 export const amountWithFee = (transaction: PaymentTransaction): number =>
   transaction.amount + processingFee(transaction);
 
-/** What a transaction's row says, which is also what a search looks through. */
+/** What a transaction's row says. */
 export const transactionCells = (transaction: PaymentTransaction) => ({
   date: mediumDate(transaction.created_at),
   amount: money(amountWithFee(transaction), transaction.currency?.symbol),
@@ -16,3 +17,17 @@ export const transactionCells = (transaction: PaymentTransaction) => ({
   player: transaction.player_name,
   paid: transaction.paid_by,
 });
+
+/** The same cells for a search, which writes each different date and amount out only once. */
+export function searchedCells(): ((transaction: PaymentTransaction) => string | null | undefined)[] {
+  const dateText = remembered(mediumDate);
+  const amountsIn = remembered((symbol?: string | null) => remembered((amount: number) => money(amount, symbol)));
+  return [
+    ({ player_name }) => player_name,
+    ({ paid_by }) => paid_by,
+    ({ payment_name }) => payment_name,
+    methodOf,
+    (transaction) => amountsIn(transaction.currency?.symbol)(amountWithFee(transaction)),
+    ({ created_at }) => dateText(created_at),
+  ];
+}
