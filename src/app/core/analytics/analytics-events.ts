@@ -3,6 +3,8 @@
  * word would begin another history. For `import * as AnalyticsEvents`: a build then holds only those in use.
  */
 
+export * from './account-events';
+
 export const userUpdatedMembership = 'Players: User updated Membership';
 export const userRemovedMembership = 'Players: User removed Membership';
 export const openTeamApplicationApproved = 'Players: Manager approved a Pending Membership Application';
@@ -70,10 +72,8 @@ export const userUpdatedTeamMinimum = 'Positions: User updated their Team Minimu
 export const userAddedAPosition = 'Position: User added a new Position';
 export const userRemovedAPosition = 'Position: User removed a Position';
 
-export const userCreatedInitialProfile = 'Onboarding: User created initial profile';
 export const userLandedOnStepOne = 'Onboarding: User landed on Step One';
 export const userCompletedProfile = 'Onboarding: User completed User Profile';
-export const userVerifiedAccount = 'Onboarding: User verified account (c)';
 export const userCreatedProfileForOpenEvent = 'Onboarding: New User created Profile to join an Open Event';
 export const userUploadedProfilePicture = 'Onboarding: User uploaded Profile Picture';
 export const userRemovedProfilePicture = 'Onboarding: User removed Profile Picture';
@@ -146,16 +146,11 @@ export const userTurnedOffMarketingNotifications = 'Profile: User turned OFF Mar
 export const userTurnedOnMarketingNotifications = 'Profile: User turned ON Marketing Notifications';
 export const userTurnedOffTeamNotifications = 'Profile: User turned OFF Team Notifications';
 export const userTurnedOnTeamNotifications = 'Profile: User turned ON Team Notifications';
-export const userUnsubscribedFromEmailLink = 'Profile: User UNSUBSCRIBED from EMAIL LINK';
 export const userSubscribedFromEmailLink = 'Profile: User SUBSCRIBED from EMAIL LINK';
 export const userUpdatedProfile = 'Profile: User updated Profile';
 export const userDeletedEmergencyContact = 'Profile: User deleted Emergency Contact';
 export const userUpdatedEmergencyContact = 'Profile: User updated Emergency Contact';
 export const userCompletedPayment = 'Profile: User made a Payment';
-
-export const userLoggedIn = 'Login: User logged in';
-export const userForgotPassword = 'Login: User forgot password';
-export const loggedInWithFacebook = 'Login: User logged in with Facebook';
 
 export const registrationSubmitted = 'Registration: User submitted e-mail';
 export const registeredWithFacebook = 'Registration: User registered with Facebook';
@@ -196,12 +191,6 @@ export const attendanceTeamRefreshmentsGearItemAssignmentRemoved =
 
 export const userEnteredContest = 'Contest: User entered contest';
 export const userEnteredContestSocial = 'Contest: User entered contest from social';
-
-export const userUpdatedEmailNotificationSetting = 'Notification Settings: User updated Email Notification Setting';
-export const userUpdatedMarketingNotificationSetting =
-  'Notification Settings: User updated Marketing Notification Setting';
-export const userUpdatedPushNotificationSetting = 'Notification Settings: User updated Push Notification Setting';
-export const userUpdatedSmsNotificationSetting = 'Notification Settings: User updated SMS Notification Setting';
 
 export const trainoraUserPlayedVideo = 'Trainora: User played a video';
 export const trainoraUserCompletedVideo = 'Trainora: User completed a video';

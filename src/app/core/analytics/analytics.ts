@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ApplicationEvents } from '../events/application-events';
 import { Environment, SETTINGS } from '../settings/settings';
-import * as AnalyticsEvents from './analytics-events';
+import * as AnalyticsEvents from './account-events';
 import { ProductAnalytics } from './product-analytics';
 import { WebAnalytics } from './web-analytics';
 

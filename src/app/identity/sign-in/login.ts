@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
 import { Analytics } from '../../core/analytics/analytics';
-import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import * as AnalyticsEvents from '../../core/analytics/account-events';
 import { FailureList } from '../../core/requests/failure-list';
 import { formTask } from '../../core/tasks/task';
 import { EntranceCard } from '../entrance/entrance-card';

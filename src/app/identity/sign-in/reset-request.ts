@@ -2,7 +2,7 @@ import { inject, signal } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { EMPTY, Observable, catchError, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
-import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import * as AnalyticsEvents from '../../core/analytics/account-events';
 import { injectApi } from '../../core/requests/api';
 import { Server } from '../../core/requests/server';
 import { task } from '../../core/tasks/task';

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, output } from '@angular/cor
 import { MatButton } from '@angular/material/button';
 import { UIRouterGlobals } from '@uirouter/angular';
 import { Analytics } from '../../core/analytics/analytics';
-import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import * as AnalyticsEvents from '../../core/analytics/account-events';
 import { ApiErrorMessage } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
 import { CurrentUser } from '../current-user';

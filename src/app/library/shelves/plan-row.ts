@@ -26,13 +26,11 @@ import { Swipes } from './swipes';
   hostDirectives: [Swipes],
   host: { '(keydown.arrowright)': 'isOpen.set(true)', '(keydown.arrowleft)': 'shut()' },
   template: `
-    @if (isOpen()) {
-      @let isComplete = marks.isComplete(plan());
-      <button type="button" animate.leave="shut" [class.done]="isComplete" (click)="toggleMarkAsDone()">
-        <mat-icon [svg]="icons.check" />
-        {{ isComplete ? 'Mark as not done' : 'Mark as done' }}
-      </button>
-    }
+    @let isComplete = marks.isComplete(plan());
+    <button type="button" [hidden]="!isOpen()" [class.done]="isComplete" (click)="toggleMarkAsDone()">
+      <mat-icon [svg]="icons.check" />
+      {{ isComplete ? 'Mark as not done' : 'Mark as done' }}
+    </button>
     <a #link class="entry" draggable="false" [qzShelfLink]="plan()" [isBlocked]="isBlocked()">
       <qz-trainora-practice-plan-list-item class="roomy" [plan]="plan()" [characters]="characters()" />
     </a>
@@ -66,13 +64,15 @@ import { Swipes } from './swipes';
       font: var(--mat-sys-label-large);
       white-space: nowrap;
       cursor: pointer;
-      transition: width 0.2s linear;
+      transition:
+        width 0.2s linear,
+        display 0.2s allow-discrete;
 
       @starting-style {
         width: 0;
       }
 
-      &.shut {
+      &[hidden] {
         width: 0;
       }
 

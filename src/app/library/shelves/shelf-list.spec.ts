@@ -70,7 +70,7 @@ describe('A list of plans', () => {
     }));
     answer(PLANS, plans);
     await vi.waitFor(() => expect(textsOf('li')).toHaveLength(40), { timeout: 20_000 });
-    expect(textsOf('li').slice(0, 2)).toEqual([`${'x'.repeat(185)}...`, '...']);
+    expect(textsOf('li a').slice(0, 2)).toEqual([`${'x'.repeat(185)}...`, '...']);
     expect(allSent()).toEqual([SPORT]);
   });
 });

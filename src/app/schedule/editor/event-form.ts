@@ -76,15 +76,13 @@ import { TimeFields } from './times/time-fields';
           </button>
         </div>
       </section>
-      @if (showAdvanced()) {
-        <div class="advanced" animate.enter="unfolding" animate.leave="folding">
-          <div class="stack">
-            <qz-attendance-settings class="card stack" [fields]="draft().fields" />
-            <qz-notification-settings class="card stack" [fields]="draft().fields" />
-            <qz-repeat-settings class="card stack" [draft]="draft()" />
-          </div>
+      <div class="advanced" [hidden]="!showAdvanced()">
+        <div class="stack">
+          <qz-attendance-settings class="card stack" [fields]="draft().fields" />
+          <qz-notification-settings class="card stack" [fields]="draft().fields" />
+          <qz-repeat-settings class="card stack" [draft]="draft()" />
         </div>
-      }
+      </div>
       <qz-failure-list [failure]="save.failure()" withStatus />
       @if (draft().hasInvalidInterval() || (wasRefused() && draft().problems().length > 0)) {
         <ul class="failures" role="alert">
@@ -105,27 +103,20 @@ import { TimeFields } from './times/time-fields';
     .advanced {
       display: grid;
       grid-template-rows: 1fr;
+      overflow: clip;
+      overflow-clip-margin: 4px;
+      transition: all 200ms ease-out allow-discrete;
 
       > div {
         min-height: 0;
       }
-    }
 
-    .unfolding {
-      animation: unfold 200ms ease-out;
-    }
+      &[hidden] {
+        grid-template-rows: 0fr;
+        opacity: 0;
+      }
 
-    .folding {
-      animation: unfold 200ms ease-in reverse;
-    }
-
-    .unfolding > div,
-    .folding > div {
-      overflow: hidden;
-    }
-
-    @keyframes unfold {
-      from {
+      @starting-style {
         grid-template-rows: 0fr;
         opacity: 0;
       }
