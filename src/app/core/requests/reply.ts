@@ -1,6 +1,6 @@
 import { Observable, map } from 'rxjs';
 import { RawAnswer } from './failure';
-import { isRecord } from './result-format';
+import { isRecord } from './pipeline/result-format';
 
 export type Empty = Record<string, never>;
 

@@ -3,7 +3,7 @@ import { Observable } from 'rxjs';
 import { DistanceUnit } from '../../core/places/distance';
 import { Point } from '../../core/places/place';
 import { Server } from '../../core/requests/server';
-import { ServerRouter } from '../../core/requests/server-router';
+import { ServerRouter } from '../../core/requests/routes/server-router';
 import { DiscoveryTeam } from './discovery-team';
 
 export interface SearchArea {

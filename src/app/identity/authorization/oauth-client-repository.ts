@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { forAnyone } from '../../core/requests/request-options';
-import { routes } from '../../core/requests/server-route-table';
+import { routes } from '../../core/requests/routes/server-route-table';
 import { Server } from '../../core/requests/server';
-import { ServerRouter } from '../../core/requests/server-router';
+import { ServerRouter } from '../../core/requests/routes/server-router';
 
 /** What an application of somebody else's asks for. */
 export interface OAuthRequest {

@@ -1,7 +1,7 @@
 import { HttpInterceptorFn, HttpRequest } from '@angular/common/http';
 import { InjectionToken, inject } from '@angular/core';
 import { defer, finalize } from 'rxjs';
-import { isWrite } from './request-options';
+import { isWrite } from '../request-options';
 
 /** Browsers refuse such requests once those under way hold 64 kB together; the rest is left to analytics' beacons. */
 const ROOM = new InjectionToken('keepalive', { factory: () => ({ bytes: 48_000 }) });

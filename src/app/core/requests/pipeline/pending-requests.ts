@@ -1,7 +1,7 @@
 import { HttpInterceptorFn } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, Subject, shareReplay } from 'rxjs';
-import { FOR_ANYONE, isWrite } from './request-options';
+import { FOR_ANYONE, isWrite } from '../request-options';
 
 /** Lets the pending reads of a session fall silent when it ends: no value, no failure, no end. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideService } from '../../../testing/providers';
+import { provideService } from '../../../../testing/providers';
 import { HttpPendingRequestsService } from './pending-requests';
 
 describe('readsEndWritesRun', () => {

@@ -1,8 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideService } from '../../../testing/providers';
-import { GENERAL_FAILURE, RawAnswer, failureLines, fieldErrors } from './failure';
+import { provideService } from '../../../../testing/providers';
+import { GENERAL_FAILURE, RawAnswer, failureLines, fieldErrors } from '../failure';
 
 interface Answer {
   status?: number;

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { SETTINGS } from '../settings/settings';
-import { segment } from './api';
+import { SETTINGS } from '../../settings/settings';
+import { segment } from '../api';
 import { RouteName, ServerRouteTable } from './server-route-table';
 
 /** Builds an address by its name: router.generate(routes.AuthTokenRoute). Those without one come from `injectApi`. */

@@ -1,6 +1,6 @@
 import { HttpErrorResponse, HttpInterceptorFn, HttpResponse } from '@angular/common/http';
 import { catchError, map, throwError } from 'rxjs';
-import { ApiFieldErrors, Failure, GENERAL_FAILURE, RawAnswer } from './failure';
+import { ApiFieldErrors, Failure, GENERAL_FAILURE, RawAnswer } from '../failure';
 
 const HTML_PAGE = 'text/html; charset=UTF-8';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { provideService } from '../../../testing/providers';
-import { API } from './api';
+import { provideService } from '../../../../testing/providers';
+import { API } from '../api';
 import { routes } from './server-route-table';
 import { ServerRouter } from './server-router';
 
