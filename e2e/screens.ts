@@ -1,6 +1,6 @@
 import { Page } from '@playwright/test';
 import type { Running } from '../local/server';
-import { addressOf, chooseAction, nextGame } from './event-page';
+import { addressOf, chooseAction, nextGame } from './support/event-page';
 
 export const people = { manager: 'morgan@example.com', player: 'sam@example.com', visitor: undefined };
 export type Role = keyof typeof people;

@@ -1,7 +1,7 @@
 // Makes the pictures that must be made of pixels: npm run build && npx tsx scripts/pictures.ts
 import { readFile } from 'node:fs/promises';
 import { chromium } from 'playwright-core';
-import { signIn } from '../e2e/sign-in';
+import { signIn } from '../e2e/support/sign-in';
 import { Club } from '../local/club';
 import { startService } from '../local/server';
 import { chromium as program } from './chromium';

@@ -1,5 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { test as journey, expect } from '../journey';
+import { test as journey, expect } from '../support/journey';
 import { Role, Screen, people, screensOf, statesWithoutScreen } from '../screens';
 import { distortions, hostile } from './distortions';
 import { barriersOf, faultsOf } from './faults';

@@ -1,5 +1,5 @@
 import { Page } from 'playwright-core';
-import { signIn } from '../../e2e/sign-in';
+import { signIn } from '../../e2e/support/sign-in';
 import { addChatter } from '../../local/chat/example';
 import { Figures, Measurement, Visit } from './measurement';
 

@@ -3,7 +3,7 @@ import { readFile, readdir, writeFile } from 'node:fs/promises';
 import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
 import { chromium } from 'playwright-core';
-import { signIn } from '../../e2e/sign-in';
+import { signIn } from '../../e2e/support/sign-in';
 import { startService } from '../../local/server';
 import { chromium as program } from '../chromium';
 import { Figures, Measurement } from './measurement';

@@ -1,0 +1,115 @@
+import { Locator, Page } from '@playwright/test';
+import { choose, chooseSuggestion } from '../support/controls';
+import { expect, test } from '../support/journey';
+
+const sentence = (page: Page) => page.getByRole('main').getByRole('heading', { level: 2 }).first();
+const cards = (page: Page) => page.getByRole('list', { name: 'Teams' }).getByRole('listitem');
+
+async function apply(form: Page | Locator): Promise<void> {
+  await choose(form, 'Position', 'Goalie');
+  await choose(form, 'Status', 'Spare');
+  await form.getByRole('button', { name: 'Apply To Team' }).click();
+}
+
+test('a visitor on a phone finds teams and applies, which reaches the manager', async ({
+  page,
+  anotherPage,
+  running: { service },
+}) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto('/discovery/home');
+  await expect(page.getByText('Please add the Country and City')).toBeVisible();
+  await chooseSuggestion(page, 'Country', 'can', 'Canada');
+  await chooseSuggestion(page, 'City', 'Barrie', 'Barrie, Ontario');
+  await expect(sentence(page)).toHaveText('0 teams 25 km from Barrie, Ontario');
+  await page.getByRole('button', { name: 'Increase search distance' }).click();
+  await expect(sentence(page)).toHaveText('0 teams 50 km from Barrie, Ontario');
+  await choose(page, /^Distance(?! Unit)/, '100');
+  await chooseSuggestion(page, 'Activity', 'ice h', 'Ice Hockey');
+  await choose(page, 'Ability', 'Competitive');
+  await page.getByRole('textbox', { name: 'Team' }).fill('HAWK');
+  await expect(sentence(page)).toHaveText('2 Competitive Ice Hockey teams named HAWK 100 km from Barrie, Ontario');
+  await expect(cards(page)).toContainText([/Toronto Nighthawks.*Distance 8\d\.\d\d km/, 'Mississauga Nighthawks']);
+
+  const card = cards(page).first();
+  await card.getByText('Apply').click();
+  await card.getByRole('button', { name: 'Apply To Team' }).click();
+  await expect(card.getByText(/is required\./)).toHaveCount(4);
+  await card.getByLabel('Name').fill('Noor Haddad');
+  await card.getByLabel('Email').fill('noor.haddad@example.com');
+  await apply(card);
+  await expect(card.getByRole('alert')).toHaveText('Please accept the user agreement.');
+  await card.getByRole('checkbox').check();
+  await card.getByRole('button', { name: 'Apply To Team' }).click();
+  await expect(card.getByRole('status')).toContainText('Welcome to Vantreo Zave!');
+  expect(service.log.filter((line) => line.includes('savedSearch'))).toEqual([]);
+
+  await page.goto('/teams/harbour-herons/open');
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText(
+    'Apply to Harbour Herons - Ice Hockey Team from Toronto',
+  );
+  await expect(page.getByLabel('Email')).toBeDisabled();
+  await page.getByRole('checkbox').check();
+  await apply(page);
+  await expect(page.getByText('Welcome to Vantreo Zave!')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Welcome to Vantreo Zave!')).toBeVisible();
+
+  const letters = service.club.mail.filter(({ to }) => to === 'noor.haddad@example.com');
+  expect(letters).toMatchObject([{ subject: 'Please verify your account' }]);
+  await page.goto(letters[0].link ?? '');
+  await expect(page).toHaveURL(/register/);
+
+  const manager = await anotherPage('morgan@example.com', '/teams/harbour-herons/players');
+  await expect(
+    manager.getByRole('table', { name: 'Pending Players' }).getByRole('row', { name: 'Noor Haddad', exact: true }),
+  ).toBeVisible();
+});
+
+test.describe('in Hamilton', () => {
+  test.use({ geolocation: { latitude: 43.25, longitude: -79.85 }, permissions: ['geolocation'] });
+
+  test('a player keeps, runs and removes a search, and applies', async ({ page, signInAs, running: { service } }) => {
+    const offer = (name: string) => page.getByRole('button', { name });
+    // The first look-up makes the maps service read all its towns, which may take longer than the page waits.
+    await page.request.get('/maps/api/geocode/json?latlng=43,-79');
+    await signInAs('sam@example.com');
+    await chooseSuggestion(page, 'What activity', 'ice h', 'Ice Hockey');
+    await page.getByRole('button', { name: 'Search', exact: true }).click();
+    await expect(sentence(page)).toHaveText('2 Ice Hockey teams 25 km from Hamilton');
+    await choose(page, 'Distance Unit', 'MI');
+    await page.getByRole('textbox', { name: 'Team' }).fill('hamilton night');
+    await offer('Save & notify me').click();
+    await expect(offer('Run my previously saved search')).toBeVisible();
+
+    await page.reload();
+    await expect(sentence(page)).toHaveText('4 teams 25 km from Hamilton');
+    await page.getByRole('combobox', { name: 'City' }).fill('Otta');
+    await expect(offer('Save & notify me')).toBeHidden();
+    await page.getByRole('option', { name: 'Ottawa, Ontario' }).click();
+    await expect(sentence(page)).toHaveText('5 teams 25 km from Ottawa, Ontario');
+    service.log.length = 0;
+    await offer('Run my previously saved search').click();
+    await expect(sentence(page)).toHaveText('1 Ice Hockey team named hamilton night 25 mi from Hamilton');
+    expect(service.log.filter((line) => line.includes('/discovery/search'))).toHaveLength(1);
+
+    service.interferences.push({ method: 'DELETE', path: /savedSearch/, times: 1, status: 500 });
+    await offer('Delete & stop notifying me').click();
+    await expect(page.getByText('Your saved search could not be deleted.')).toBeVisible();
+    await offer('Delete & stop notifying me').click();
+    await expect(offer('Run my previously saved search')).toBeHidden();
+    await expect.poll(() => [...service.club.ownRecords.keys()].join()).not.toContain('savedSearch');
+
+    await cards(page).getByText('Apply').click();
+    await expect(page.getByLabel('Email')).toHaveValue('sam@example.com');
+    await apply(page);
+    await expect(page.getByText('Thank you for applying!')).toBeVisible();
+    await page.goto('/teams/halifax-lynx/open');
+    await apply(page);
+    await expect(page.getByText('Thank you for applying!')).toBeVisible();
+    const appliedTo = service.club.teams.filter(({ applications }) => applications.some(({ user }) => user.id === 2));
+    expect(appliedTo.map(({ team }) => team.token)).toEqual(
+      expect.arrayContaining(['hamilton-nighthawks', 'halifax-lynx']),
+    );
+  });
+});

@@ -1,0 +1,146 @@
+import { Page } from '@playwright/test';
+import { findByEmail } from '../../local/identity/accounts';
+import { oneTapLink } from '../../local/identity/one-tap-links';
+import { openMail, openMenu } from '../support/controls';
+import { expect, test } from '../support/journey';
+
+const signIn = async (page: Page, email: string, password: string) => {
+  await page.getByLabel('Email').fill(email);
+  await page.getByLabel('Password').fill(password);
+  await page.getByLabel('Password').press('Enter');
+};
+
+const choosePassword = async (page: Page) => {
+  await page.getByLabel('Create a password').fill('longenough');
+  await page.getByLabel('Confirm your password').fill('longenough');
+  await page.getByRole('checkbox').check();
+};
+
+for (const isRemembered of [true, false]) {
+  test(`signing in leads back to where one came from, ${isRemembered ? 'for good' : 'for this window only'}`, async ({
+    page,
+    context,
+  }) => {
+    await page.goto('/discovery/home');
+    await openMenu(page);
+    await page.getByRole('link', { name: 'Log In' }).click();
+    await page.getByLabel('Remember Me').setChecked(isRemembered);
+    await signIn(page, 'sam@example.com', 'teamspirit');
+    await expect(page).toHaveURL('/discovery/home');
+    await page.goto('/');
+    await expect(page).toHaveURL('/home');
+
+    const other = await context.newPage();
+    await other.goto('/');
+    await expect(other).toHaveURL(isRemembered ? '/home' : '/');
+    await expect(other.getByRole('link', { name: 'Log In' })).toBeVisible({ visible: !isRemembered });
+
+    await openMenu(page);
+    await page.getByRole('button', { name: 'Sam Okafor', exact: true }).click();
+    await page.getByRole('button', { name: 'Logout' }).click();
+    await expect(page.getByRole('link', { name: 'Sign Up' })).toBeVisible();
+    await page.goto('/');
+    await expect(page).toHaveURL('/');
+  });
+}
+
+test('after three wrong passwords a new one is offered', async ({ page, running: { service } }) => {
+  await page.goto('/login');
+  await signIn(page, 'sam@example.com', 'wrong');
+  await expect(page.getByRole('alert')).toHaveText('Wrong e-mail address or password.');
+  const refusal = page.waitForResponse(/identity\/token$/);
+  await signIn(page, 'sam@example.com', 'wrong, too');
+  await refusal;
+  await signIn(page, 'sam@example.com', 'wrong again');
+  await page.getByRole('button', { name: 'Reset Password' }).click();
+  await expect(page.getByRole('status')).toContainText('check your e-mail at sam@example.com');
+
+  await openMail(page, 'Reset your password');
+  await page.getByLabel('Reset Code').fill([...service.club.resetCodes.keys()][0]);
+  await page.getByLabel('New Password').fill('better one');
+  await page.getByLabel('Confirm Password').fill('better one');
+  await page.getByRole('button', { name: 'Change Password' }).click();
+  await expect(page).toHaveURL('/home');
+  expect(findByEmail(service.club, 'sam@example.com')?.password).toBe('better one');
+});
+
+test('someone new signs up by e-mail and verifies their address', async ({ page, running: { service } }) => {
+  await page.goto('/');
+  await page.getByRole('link', { name: 'Sign Up' }).click();
+  await page.getByRole('button', { name: 'Sign up with Email' }).click();
+  await page.getByLabel('Enter your email address').fill('sam@example.com');
+  await page.getByLabel('Enter your name').fill('Dana Fox');
+  await choosePassword(page);
+  await page.getByRole('button', { name: 'Sign me up!' }).click();
+  await expect(page.getByRole('alert')).toHaveText('Email is already in use.');
+  await page.getByLabel('Enter your email address').fill('dana.fox@example.com');
+  await page.getByRole('button', { name: 'Sign me up!' }).click();
+  await expect(page.getByText('Welcome to Vantreo Zave!')).toBeVisible();
+  await expect(page).toHaveURL('/home');
+
+  await openMail(page, 'Please verify your account');
+  await expect(page.getByText('You have successfully verified your account!')).toBeVisible();
+  expect(service.club.people.at(-1)).toMatchObject({ name: 'Dana Fox', status: 1, is_activated: true });
+});
+
+test('an invited member completes their account', async ({ page, running: { service } }) => {
+  await openMail(page, 'jordan@example.com');
+  await expect(page.getByLabel('Enter your name')).toHaveValue('Jordan Ellis');
+  await choosePassword(page);
+  await page.getByRole('button', { name: 'Complete Registration!' }).click();
+  await expect(page.getByRole('link', { name: 'Harbour Herons' })).toBeVisible();
+  expect(service.club.people.find(({ name }) => name === 'Jordan Ellis')?.status).toBe(1);
+});
+
+test('a one-tap link opens the page that it is about, once', async ({ page, signInAs, running: { service } }) => {
+  await signInAs('morgan@example.com');
+  const sam = service.club.people[1];
+  await page.goto(oneTapLink(service.club, sam, 'team.players', { team_token: 'harbour-herons' }));
+  await expect(page).toHaveURL('/teams/harbour-herons/players');
+  await openMenu(page);
+  await expect(page.getByRole('button', { name: 'Sam Okafor', exact: true })).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL('/home');
+
+  await page.goto('/vade/used?pl=3x');
+  await expect(page.getByRole('alert')).toContainText('does not have the required permissions');
+});
+
+test("another application is given access to somebody's account", async ({ page, running: { service } }) => {
+  await page.goto('/local/outside-client');
+  await page.getByRole('link', { name: 'Connect' }).click();
+  await expect(page.getByRole('heading', { name: 'Rink Calendar' })).toBeVisible();
+  await page.getByRole('link', { name: 'Log In' }).click();
+  await signIn(page, 'sam@example.com', 'teamspirit');
+  await page.getByRole('button', { name: 'Allow' }).click();
+  await expect(page.getByText('Access was granted.')).toBeVisible();
+
+  await page.getByRole('link', { name: 'Connect' }).click();
+  await page.getByRole('button', { name: 'Deny' }).click();
+  await expect(page.getByText('Access was refused')).toBeVisible();
+
+  // The session turns out to have ended while the application is being looked up.
+  service.club.sessions.length = 0;
+  service.interferences.push({ path: /insecure\/authorize/, delay: 1500 });
+  await page.getByRole('link', { name: 'Connect' }).click();
+  await expect(page.getByRole('link', { name: 'Log In' })).toBeVisible();
+});
+
+test('people sign in and up with their account at the social network', async ({ page, anotherPage }) => {
+  await page.goto('/login');
+  const start = page.getByRole('button', { name: 'Login with Facebook' });
+  await start.click();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByRole('alert')).toHaveText('Could not complete Facebook Login. Sorry.');
+  await start.click();
+  await page.getByRole('button', { name: 'Continue as Morgan Reyes' }).click();
+  await expect(page).toHaveURL('/home');
+
+  const newcomer = await anotherPage();
+  await newcomer.goto('/register');
+  await newcomer.getByRole('button', { name: 'Sign up with Facebook' }).click();
+  await newcomer.getByRole('button', { name: 'Continue as Nadia Petrov' }).click();
+  await choosePassword(newcomer);
+  await newcomer.getByRole('button', { name: 'Complete Registration!' }).click();
+  await expect(newcomer).toHaveURL('/home');
+});

@@ -1,0 +1,78 @@
+import { expect, test } from '../support/journey';
+
+const RENEWAL = 'POST /api/v1/identity/token';
+
+test('a token refused in mid-session is renewed once, and each request is sent once more', async ({
+  page,
+  signInAs,
+  running: { service },
+}) => {
+  await signInAs('morgan@example.com');
+  await expect(page.getByRole('link', { name: 'Harbour Herons' })).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  const answered = { 200: [] as string[], 401: [] as string[] };
+  page.on('response', (answer) => {
+    if (answer.url().includes('/api/')) answered[answer.status() as 200 | 401].push(answer.url());
+  });
+  for (const session of service.club.sessions) session.expiresAt = 0;
+  service.interferences.push({ path: /identity\/token/, delay: 500 });
+  service.log.length = 0;
+
+  await page.getByRole('link', { name: 'Vantreo Logo' }).click();
+  await expect.poll(() => answered[401].length).toBeGreaterThan(1);
+  await expect(() => {
+    const again = answered[200].filter((address) => answered[401].includes(address));
+    expect(again.toSorted()).toEqual(answered[401].toSorted());
+  }).toPass();
+  expect(service.log.filter((line) => line === RENEWAL)).toHaveLength(1);
+});
+
+test('when the session can not be renewed, the login screen shows and nothing more is sent', async ({
+  page,
+  signInAs,
+  running: { service },
+}) => {
+  await signInAs('morgan@example.com');
+  // Otherwise the page in place might find out first, and end the session itself.
+  await page.goto('about:blank');
+  service.club.sessions.length = 0;
+  service.log.length = 0;
+  await page.goto('/home');
+  await expect(page.getByLabel('Password')).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  expect(service.log).toContain(RENEWAL);
+  expect(service.log.toSorted()).toEqual([...new Set(service.log)].toSorted());
+});
+
+test('two tabs that open over an expired token both stay signed in', async ({
+  page,
+  context,
+  signInAs,
+  running: { service },
+}) => {
+  await signInAs('morgan@example.com');
+  await page.evaluate(() => {
+    const token = JSON.parse(localStorage['oAuthToken']);
+    localStorage['oAuthToken'] = JSON.stringify({ ...token, obtainedAt: token.obtainedAt - 2 * 3600_000 });
+  });
+  await page.close();
+  for (const session of service.club.sessions) session.expiresAt = 0;
+  const renewals: string[] = [];
+  context.on('response', (answer) => {
+    if (answer.ok() && answer.url().endsWith('/identity/token')) renewals.push(answer.url());
+  });
+
+  const tabs = await Promise.all([context.newPage(), context.newPage()]);
+  await Promise.all(tabs.map((tab) => tab.goto('/home')));
+  for (const tab of tabs) await expect(tab.getByRole('link', { name: 'Harbour Herons' })).toBeVisible();
+  // Browsers can tell a tab late what another one has stored: it then tries as well, and is refused without harm.
+  expect(renewals).toHaveLength(1);
+
+  // Each now finds its token refused, and the second one also what the first has put in its place.
+  for (const tab of tabs) {
+    for (const session of service.club.sessions) session.expiresAt = 0;
+    service.log.length = 0;
+    await tab.getByRole('link', { name: 'Harbour Herons' }).click();
+    await expect.poll(() => service.log).toContain(RENEWAL);
+  }
+});

@@ -1,0 +1,112 @@
+import { addEventsFrom } from '../../local/schedule/example/events';
+import { expect, test } from '../support/journey';
+
+const DAY = 86_400_000;
+const events = '/teams/harbour-herons/events';
+
+test('a manager searches, sorts and deletes one event and many', async ({ page, signInAs, running: { service } }) => {
+  const [herons] = service.club.teams;
+  herons.events = [];
+  addEventsFrom(service.club, Date.now() - 40 * DAY, 30, DAY);
+  addEventsFrom(service.club, Date.now() + DAY, 12, DAY);
+  herons.events[4].description = 'Bring the Orange cones';
+  await signInAs('morgan@example.com', events);
+  const table = page.locator('qz-events-table:visible');
+  const titles = table.locator('.title');
+  const press = (name: string) =>
+    page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
+  const choose = (name: string) => page.getByRole('radio', { name }).click();
+  const deleteFirst = async (how: string) => {
+    await table.getByLabel('Manager Menu').first().click();
+    await page.getByRole('menuitem', { name: 'Delete' }).click();
+    await page.getByRole('dialog').getByRole('button', { name: how, exact: true }).click();
+  };
+
+  await table.getByRole('button', { name: 'In', exact: true }).first().click();
+  await expect(table.locator('.badge.in').first()).toHaveText(/[1-9]/);
+  await expect(table.getByRole('group', { name: 'Answer for' })).toHaveCount(10);
+  expect(service.log.filter((line) => /attendances\/self$|type=past/.test(line))).toHaveLength(10);
+
+  await choose('Past');
+  await expect(table.getByRole('columnheader')).toHaveText(['Event', 'Location', 'Date', 'Status', 'Actions']);
+  await expect(titles.first()).toHaveText('Session 1');
+  await press('Date');
+  await expect(titles.first()).toHaveText('Session 30');
+  await press('Search');
+  await table.getByPlaceholder('Search').fill('session 3');
+  await expect(titles).toHaveText(['Session 30', 'Session 3']);
+  await table.getByPlaceholder('Search').fill('orange');
+  await choose('Upcoming');
+  await choose('Past');
+  await expect(titles).toHaveText(['Session 5']);
+  await press('Close search');
+
+  await press('Delete Multiple');
+  await table.getByLabel('Select Event').first().check();
+  await deleteFirst('Delete & Notify');
+  await expect(table).toContainText('of 29 Events');
+  await expect(table.getByRole('button', { name: 'Delete', exact: true })).toBeDisabled();
+  expect(service.club.mail[0].subject).toBe('Session 30 has been cancelled');
+
+  service.interferences.push({ method: 'DELETE', path: /events/, status: 500, times: 1 });
+  await deleteFirst('Delete');
+  await expect(page.getByText('The deletion failed.')).toBeVisible();
+  await expect(page.getByRole('radio', { name: 'Upcoming' })).toBeChecked();
+
+  await page.setViewportSize({ width: 390, height: 844 });
+  await choose('Past');
+  await press('Delete Multiple');
+  await table.getByRole('checkbox', { name: 'All' }).check();
+  await table.getByLabel('Select Event').first().uncheck();
+  await press('Delete');
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await expect(page.getByRole('radio', { name: 'Upcoming' })).toBeChecked();
+  await choose('Past');
+  await expect(titles).toHaveText(['Session 1']);
+  expect(herons.events).toHaveLength(13);
+});
+
+test('a player manages nothing, and a coach answers nothing', async ({ page, signInAs }) => {
+  await signInAs('sam@example.com', events);
+  await expect(page.getByRole('columnheader')).toHaveText(['Event', 'Location', 'Date', 'In-Out', 'Status']);
+  await expect(page.getByRole('link', { name: 'Tuesday practice' }).first()).toBeVisible();
+  await expect(page.getByText(/Source Event|Delete Multiple/)).toHaveCount(0);
+
+  await page.goto('/teams/riverside-united/events');
+  await expect(page.getByRole('columnheader')).toHaveText(['Event', 'Location', 'Date', 'Status', 'Actions']);
+  await expect(page.getByRole('row', { name: 'Parents’ meeting' })).toContainText(/, \d\d \d:00 PM/);
+  await page.getByRole('link', { name: '[Source Event]' }).first().click();
+  await expect(page.getByRole('heading', { name: 'Saturday training' })).toBeVisible();
+});
+
+for (const [where, width, frame] of [
+  ['in the phone app', 390, '/phone/index.html#'],
+  ['on a wide screen', 1280, ''],
+] as const) {
+  test(`${where} a manager answers on the team’s dashboard and reads its last report`, async ({
+    page,
+    signInAs,
+    running: { service },
+  }) => {
+    const [herons] = service.club.teams;
+    herons.events = herons.events.filter(({ title }) => title.includes(' vs. '));
+    herons.answers.clear();
+    await page.setViewportSize({ width, height: 800 });
+    await signInAs('morgan@example.com', `${frame}/teams/harbour-herons`);
+    const next = page.getByRole('tabpanel', { name: 'Next Event' });
+    await expect(next).toContainText('Dark jerseys.');
+    await expect(next).toContainText('No players are currently attending this event.');
+    await next.getByRole('button', { name: 'In', exact: true }).click();
+    await expect(next.getByRole('listitem').filter({ hasText: 'Morgan Reyes' })).toHaveCount(1);
+    await expect(next).toContainText('Full Time');
+
+    const reportReads = () => service.log.filter((line) => /\/(score|stars)$/.test(line));
+    expect(reportReads()).toEqual([]);
+    for (const name of ['Previous', 'Next', 'Previous']) await page.getByRole('tab', { name }).click();
+    const previous = page.getByRole('tabpanel', { name: 'Previous Event' });
+    await expect(previous.locator('.score')).toHaveText(['Harbour Herons 4 L', 'Opponent 5']);
+    await expect(previous.locator('ol li')).toHaveCount(3);
+    await expect(previous).toContainText('We ran out of legs in the third period.');
+    expect(reportReads()).toHaveLength(2);
+  });
+}

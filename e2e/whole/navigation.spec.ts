@@ -1,0 +1,114 @@
+import { openMenu } from '../support/controls';
+import { expect, test } from '../support/journey';
+import { areas, screensOf } from '../screens';
+
+const team = '/teams/harbour-herons';
+
+for (const area of areas) {
+  test(`every address opens its page: ${area}`, async ({ page, signInAs, running }) => {
+    test.slow();
+    await signInAs('morgan@example.com');
+    const screens = screensOf(running)[area].filter(({ roles, steps }) => !steps.length && roles.join() !== 'visitor');
+    for (const { address } of screens) {
+      await page.goto(address, { waitUntil: 'commit' });
+      await expect(page.locator('main ui-view > :not(ui-view, [hidden])').first(), address).toBeAttached();
+      await expect(page).toHaveURL(address);
+    }
+  });
+}
+
+test("managers' pages lead a player to the team's home", async ({ page, signInAs, running }) => {
+  await signInAs('sam@example.com');
+  const event = running.service.club.teams[0].events[0].id;
+  for (const path of ['/edit', '/events/new', `/events/${event}/edit`, '/email']) {
+    await page.goto(team + path);
+    await expect(page, path).toHaveURL(team);
+  }
+});
+
+test('an unknown address leads to the entrance, or home', async ({ page, signInAs }) => {
+  await page.goto('/teams/harbour-herons/events/12x');
+  await expect(page.getByRole('link', { name: 'Log In' })).toBeVisible();
+  await signInAs('morgan@example.com', '/teams/harbour-herons/events/12x');
+  await expect(page).toHaveURL('/home');
+  await page.goto('/');
+  await expect(page).toHaveURL('/home');
+});
+
+test('moving about inside a team asks for nothing twice, entering it again asks anew', async ({
+  page,
+  signInAs,
+  running: { service },
+}) => {
+  await signInAs('morgan@example.com');
+  await page.goto('/teams/harbour-herons', { waitUntil: 'networkidle' });
+  const asked = (address: string) => service.log.filter((line) => line === `GET /api/v1/${address}`).length;
+  service.log.length = 0;
+  await openMenu(page);
+  await page.getByRole('link', { name: 'Seasons' }).click();
+  await expect(page).toHaveURL(/seasons$/);
+  await openMenu(page);
+  await page.getByRole('link', { name: 'Event Calendar' }).click();
+  await expect(page).toHaveURL(/calendar$/);
+  expect(service.log.filter((line) => /self\/(teams|leagues)|\/features|\/profile/.test(line))).toEqual([]);
+
+  await page.getByRole('link', { name: 'Vantreo Logo' }).click();
+  await expect(page).toHaveURL(/home$/);
+  await expect.poll(() => asked('identity/self/teams')).toBe(1);
+  expect(asked('identity/self')).toBe(0);
+});
+
+test('quick moves between two teams end on the last one', async ({ page, signInAs, running: { service } }) => {
+  await signInAs('alex@example.com');
+  service.interferences.push({ path: /teams\/team-901/, delay: 5000 });
+  const choose = async (team: string) => {
+    await openMenu(page);
+    await page.getByRole('button', { name: 'My Teams' }).click();
+    await page.getByRole('dialog').getByRole('link', { name: team }).click();
+  };
+  await choose('Ravens');
+  await expect(page.getByRole('progressbar', { name: 'Loading the page' })).toBeVisible();
+  await choose('Paddlers');
+  await expect(page).toHaveURL('/teams/team-911');
+  await expect(page.getByRole('button', { name: 'User & Teams Menu' })).toHaveText('Paddlers');
+  await expect.poll(() => service.log.filter((line) => line.includes('team-901')).length).toBeGreaterThan(3);
+  await page.waitForLoadState('networkidle');
+  await openMenu(page);
+  await expect(page.getByRole('dialog').getByRole('link', { name: 'Paddlers' })).toHaveAttribute(
+    'aria-current',
+    'page',
+  );
+  await expect(page).toHaveURL('/teams/team-911');
+});
+
+test('a page that can not be had says so, and can be asked for again', async ({ page, signInAs }) => {
+  let isOffline = false;
+  await page.route(/chunk-.*\.js/, (route) => (isOffline ? route.abort() : route.continue()));
+  await page.addInitScript(() => (globalThis.requestIdleCallback = () => 0));
+  await signInAs('morgan@example.com');
+  for (const field of ['Team Name', 'Event Title']) await expect(page.getByLabel(field)).toBeVisible();
+  isOffline = true;
+  await page.getByRole('button', { name: 'User & Teams Menu' }).click();
+  await page.getByRole('menuitem', { name: 'Harbour Herons' }).click();
+  await expect(page.getByText('The page could not be loaded.')).toBeVisible();
+  await expect(page).toHaveURL('/home');
+  isOffline = false;
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page).toHaveURL('/teams/harbour-herons');
+  await expect(page.getByRole('button', { name: 'User & Teams Menu' })).toHaveText('Harbour Herons');
+});
+
+test('a page that is not there leaves the person where they are, or leads home', async ({ page, signInAs }) => {
+  await signInAs('morgan@example.com', '/teams/nobody');
+  await expect(page.getByText('There is no such team.')).toBeVisible();
+  await expect(page).toHaveURL('/home');
+
+  await page.evaluate(() => {
+    history.replaceState(null, '', '/teams/harbour-herons/events/1');
+    history.pushState(null, '', '/home');
+  });
+  await page.goBack();
+  await expect(page.getByText('There is no such event.')).toBeVisible();
+  await expect(page).toHaveURL('/home');
+  await expect(page.getByRole('heading', { name: 'Your Teams' })).toBeVisible();
+});
