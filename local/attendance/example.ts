@@ -1,11 +1,10 @@
+import { HOUR } from '../../src/app/core/dates/durations';
 import { isPast } from '../../src/app/schedule/event-dates';
 import { Club } from '../club';
 import { playersOf } from '../roster/member-history';
 import { keepAnswer } from '../schedule/activity';
 import { inOrder } from '../schedule/events';
 import { inviteTo, noteInvited } from '../schedule/letters';
-
-const HOUR = 3_600_000;
 
 /** Most players have answered for the events of the next two weeks. */
 export function addAnswers(club: Club): void {

@@ -1,13 +1,10 @@
 import { wireTime } from '../../src/app/core/dates/dates';
+import { DAY, HOUR, MINUTE } from '../../src/app/core/dates/durations';
 import { isPast } from '../../src/app/schedule/event-dates';
 import { Club } from '../club';
 import { eventFile } from '../schedule/event-file';
 import { followRosters } from './channels';
 import { Branch, Tree, childrenOf, valueAt, withValueAt } from './tree';
-
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
 
 const [MORGAN, SAM, PRIYA] = [1, 2, 3];
 const [HERONS, RIVERSIDE] = [1, 2];

@@ -1,3 +1,4 @@
+import { HOUR } from '../../src/app/core/dates/durations';
 import type { AutoAssignment, Duty } from '../../src/app/duties/duty-repository';
 import type { Membership } from '../../src/app/roster/membership';
 import type { TeamEvent } from '../../src/app/schedule/event';
@@ -74,7 +75,7 @@ function assignAutomatically(file: File, event: TeamEvent, duty: Duty): void {
 function isDue({ seasons, team }: TeamFile, { start_time }: TeamEvent, setting: AutoAssignment): boolean {
   const hours = Number(setting.assignment_interval) * HOURS[setting.assignment_interval_units ?? 'days'];
   const season = seasons.find(({ id }) => id === setting.season_id);
-  const isNear = !isPast(start_time) && Date.parse(start_time) - hours * 3_600_000 <= Date.now();
+  const isNear = !isPast(start_time) && Date.parse(start_time) - hours * HOUR <= Date.now();
   return isNear && (!season || liesIn(season, team)(start_time));
 }
 

@@ -1,4 +1,5 @@
 import { wireTime } from '../../src/app/core/dates/dates';
+import { DAY } from '../../src/app/core/dates/durations';
 import { isPast } from '../../src/app/schedule/event-dates';
 import { TeamFeatures } from '../../src/app/team/features/team-features';
 import { statusOf } from '../attendance/answers';
@@ -8,8 +9,6 @@ import { keepAnswer } from '../schedule/activity';
 import { switchedOn } from '../team/new-team';
 import { BROUGHT, FORGOT, assign } from './assignments';
 import { shown } from './duties';
-
-const DAY = 86_400_000;
 
 /** One item for volunteers, one that the service hands out, and one that managers do. */
 export function addDuties(club: Club): void {

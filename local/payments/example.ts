@@ -1,10 +1,10 @@
+import { DAY } from '../../src/app/core/dates/durations';
 import { paymentCurrencyChoices } from '../../src/app/payments/payment';
 import type { Membership } from '../../src/app/roster/membership';
 import { Club, TeamFile } from '../club';
 import { Fee, book, membersOfGroups, serviceFee } from './books';
 import { processorAccount } from './processors';
 
-const DAY = 86_400_000;
 const METHODS = ['stripe', 'cash', 'stripe', 'cheque'] as const;
 const [MORGAN, SAM, NOA] = [101, 102, 202];
 

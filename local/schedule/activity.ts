@@ -1,4 +1,5 @@
 import type { Answer, Attendance } from '../../src/app/attendance/attendance';
+import { HOUR } from '../../src/app/core/dates/durations';
 import type { Membership } from '../../src/app/roster/membership';
 import type { TeamEvent } from '../../src/app/schedule/event';
 import type { EventActivity } from '../../src/app/schedule/event-details';
@@ -9,8 +10,6 @@ import { playersOf } from '../roster/member-history';
 import { Service, TeamCall, manages } from '../service';
 import { answerKey, statusOf } from '../attendance/answers';
 import { eventFile, eventOf } from './event-file';
-
-const HOUR = 3_600_000;
 
 /** What people say of an event, and what managers see of all that happened around it. */
 export function eventActivityRoutes(service: Service): void {

@@ -1,12 +1,12 @@
 import { TZDate } from '@date-fns/tz';
 import { add } from 'date-fns/add';
 import { wireTime } from '../../src/app/core/dates/dates';
+import { DAY } from '../../src/app/core/dates/durations';
 import { atWallClock, wallClock } from '../../src/app/core/dates/wall-clock';
 import type { TeamEvent } from '../../src/app/schedule/event';
 
 /** How many copies are made at once, at most. */
 const RUN = 60;
-const DAY = 86_400_000;
 
 const steps = {
   daily: { days: 1 },

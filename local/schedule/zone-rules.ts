@@ -1,5 +1,6 @@
 import { TZChange, TZDate, tzOffset, tzScan } from '@date-fns/tz';
 import { startOfDay } from 'date-fns/startOfDay';
+import { MINUTE } from '../../src/app/core/dates/durations';
 
 /** How a zone's clocks go between two times, in the form of calendar files. */
 export function zoneRules(zone: string, from: string, to: string): string {
@@ -12,7 +13,7 @@ export function zoneRules(zone: string, from: string, to: string): string {
 function observance({ date, change, offset }: TZChange): string[] {
   const kind = change > 0 ? 'DAYLIGHT' : 'STANDARD';
   const before = offset - change;
-  const clock = new Date(+date + before * 60_000).toISOString().replaceAll(/[-:]|\..*/g, '');
+  const clock = new Date(+date + before * MINUTE).toISOString().replaceAll(/[-:]|\..*/g, '');
   return [
     `BEGIN:${kind}`,
     `DTSTART:${clock}`,

@@ -1,10 +1,10 @@
 import { getDayOfYear } from 'date-fns/getDayOfYear';
 import { formatInZone } from '../../src/app/core/dates/dates';
+import { DAY } from '../../src/app/core/dates/durations';
 import type { Forecast, WeatherAnswer } from '../../src/app/schedule/weather/forecast';
 import { Service } from '../service';
 import { conditions } from './conditions';
 
-const DAY = 86_400_000;
 /** Further than real forecasts go, so that the example club's next game always has one. */
 const DAYS_AHEAD = 16;
 

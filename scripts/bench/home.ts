@@ -1,9 +1,9 @@
 import { Club } from '../../local/club';
 import { addEventsFrom } from '../../local/schedule/example/events';
+import { HOUR } from '../../src/app/core/dates/durations';
 import { Figures, Measurement, Visit } from './measurement';
 import { untilShown } from './until-shown';
 
-const HOUR = 3_600_000;
 const ROW = 'qz-events-table + qz-events-table .title';
 
 export const home: Measurement[] = [

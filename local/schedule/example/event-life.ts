@@ -1,11 +1,10 @@
 import { wireTime } from '../../../src/app/core/dates/dates';
+import { HOUR } from '../../../src/app/core/dates/durations';
 import type { TeamEvent } from '../../../src/app/schedule/event';
 import { isPast } from '../../../src/app/schedule/event-dates';
 import { Club, TeamFile } from '../../club';
 import { playersOf } from '../../roster/member-history';
 import { eventFile } from '../event-file';
-
-const HOUR = 3_600_000;
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * HOUR);
 

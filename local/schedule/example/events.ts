@@ -1,4 +1,5 @@
 import { wireTime } from '../../../src/app/core/dates/dates';
+import { HOUR, MINUTE } from '../../../src/app/core/dates/durations';
 import { atWallClock, wallClock } from '../../../src/app/core/dates/wall-clock';
 import type { EventLocation, TeamEvent } from '../../../src/app/schedule/event';
 import { Club, TeamFile } from '../../club';
@@ -55,7 +56,7 @@ export function addBusyWeeks(club: Club): void {
 export function addEventsFrom(club: Club, first: number, count: number, apart: number): void {
   for (let index = 0; index < count; index++) {
     const start = first + index * apart;
-    const times = { start_time: wireTime(new Date(start)), end_time: wireTime(new Date(start + 3_600_000)) };
+    const times = { start_time: wireTime(new Date(start)), end_time: wireTime(new Date(start + HOUR)) };
     create({ ...club.teams[0], club }, { title: `Session ${index + 1}`, event_location: venues.harbourRink, ...times });
   }
 }
@@ -75,7 +76,7 @@ function schedule(
   const event = {
     title,
     start_time: wireTime(start),
-    end_time: wireTime(new Date(+start + minutes * 60_000)),
+    end_time: wireTime(new Date(+start + minutes * MINUTE)),
     event_location: place,
     location: place?.name,
     address: place?.address,

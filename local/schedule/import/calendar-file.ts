@@ -1,10 +1,11 @@
 import type { DateWithTimeZone, EventInstance, ParameterValue } from 'node-ical';
 import { wireTime } from '../../../src/app/core/dates/dates';
+import { DAY, MINUTE } from '../../../src/app/core/dates/durations';
 import { atWallClock } from '../../../src/app/core/dates/wall-clock';
 import type { WebCalImportEvent } from '../../../src/app/schedule/import/calendar/web-cal-import-event';
 import { refuse } from '../../refusal';
 
-const YEAR = 365 * 86_400_000;
+const YEAR = 365 * DAY;
 
 /** What a calendar holds from now on, each repetition by itself. A series is followed for a year. */
 export async function futureEvents(text: string, zone: string): Promise<WebCalImportEvent[]> {
@@ -41,6 +42,6 @@ function importEventOf({ start, end, summary, event, isFullDay }: EventInstance,
 }
 
 /** Whole days and times without a zone are the team's. The parser gives them on this machine's clock. */
-const onClocksOf = (zone: string, time: Date) => atWallClock(new Date(+time - time.getTimezoneOffset() * 60_000), zone);
+const onClocksOf = (zone: string, time: Date) => atWallClock(new Date(+time - time.getTimezoneOffset() * MINUTE), zone);
 
 const textOf = (value: ParameterValue | undefined) => (typeof value === 'object' ? value.val : (value ?? ''));

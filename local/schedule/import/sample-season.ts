@@ -1,3 +1,4 @@
+import { DAY } from '../../../src/app/core/dates/durations';
 import { CSVHeaderProperties as Header } from '../../../src/app/schedule/import/csv/csv-columns';
 import type { CsvScheduleRow } from '../../../src/app/schedule/import/csv/csv-schedule-file';
 import { venues } from '../../places/venues';
@@ -35,7 +36,7 @@ const slots = [
 ];
 
 /** "2027-01-05" */
-export const dayAfter = (days: number): string => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10);
+export const dayAfter = (days: number): string => new Date(Date.now() + days * DAY).toISOString().slice(0, 10);
 
 /** A league's games as the rows of a spreadsheet: a round a week, the first so many days from now. */
 export function season(weeks = 6, firstDay = 8): CsvScheduleRow[] {

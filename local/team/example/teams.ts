@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { wireTime } from '../../../src/app/core/dates/dates';
+import { DAY } from '../../../src/app/core/dates/durations';
 import type { TeamProfile } from '../../../src/app/team/team';
 import { TeamFeatures } from '../../../src/app/team/features/team-features';
 import { Club, TeamFile } from '../../club';
@@ -70,7 +71,7 @@ function herons(club: Club): TeamFile {
           subject: 'Ice time on Saturday',
           body: 'The rink opens half an hour late. Please come ready to skate.',
           name: 'Morgan Reyes',
-          created_at: wireTime(new Date(Date.now() - 3 * 86_400_000)),
+          created_at: wireTime(new Date(Date.now() - 3 * DAY)),
         },
       ],
       seasons: [

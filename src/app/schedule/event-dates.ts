@@ -1,4 +1,5 @@
 import { Instant } from '../core/dates/dates';
+import { DAY } from '../core/dates/durations';
 import { knownZone } from '../core/dates/known-zone';
 import { wallClock } from '../core/dates/wall-clock';
 import { TeamEvent } from './event';
@@ -17,6 +18,6 @@ export function isSameDay(
   timezone: string | null | undefined,
 ): boolean {
   if (!startDay || !endDay || !timezone) return false;
-  const day = (time: Instant) => Math.floor(+wallClock(time, timezone) / 86_400_000);
+  const day = (time: Instant) => Math.floor(+wallClock(time, timezone) / DAY);
   return day(startDay) === day(endDay);
 }

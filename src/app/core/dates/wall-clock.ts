@@ -1,8 +1,6 @@
 import { tzOffset } from '@date-fns/tz';
 import { Instant } from './dates';
-
-const MINUTE = 60_000;
-const DAY = 24 * 60 * MINUTE;
+import { DAY, MINUTE } from './durations';
 
 /**
  * What a zone's clocks and calendar show at a moment, written in the UTC fields of a date: no hour is skipped or

@@ -2,10 +2,9 @@ import { endOfMonth } from 'date-fns/endOfMonth';
 import { endOfWeek } from 'date-fns/endOfWeek';
 import { startOfMonth } from 'date-fns/startOfMonth';
 import { startOfWeek } from 'date-fns/startOfWeek';
+import { DAY } from '../../core/dates/durations';
 import { TeamEvent } from '../../schedule/event';
 import { eventZone, isSameDay } from '../../schedule/event-dates';
-
-const DAY = 86_400_000;
 
 /** An event as the month's grid shows it. */
 export interface CalendarEvent {

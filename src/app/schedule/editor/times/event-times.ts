@@ -1,3 +1,4 @@
+import { MINUTE } from '../../../core/dates/durations';
 import { atWallClock, endOfDayIn, sameWallClock, wallClock } from '../../../core/dates/wall-clock';
 import { TeamEvent } from '../../event';
 import { isSameDay } from '../../event-dates';
@@ -11,7 +12,6 @@ export interface EventTimes {
   lostRepeatUntil: boolean;
 }
 
-const MINUTE = 60_000;
 const USUAL_LENGTH = 90 * MINUTE;
 
 /** A new event starts now. */

@@ -8,9 +8,8 @@ import {
   input,
   output,
 } from '@angular/core';
+import { MINUTE } from '../../../core/dates/durations';
 import { timesOfDay } from './times-of-day';
-
-const MINUTE = 60_000;
 
 /** How many times further a key leads: a row is a quarter of an hour. */
 const STEPS: Partial<Record<string, number>> = {

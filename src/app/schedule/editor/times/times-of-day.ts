@@ -1,7 +1,8 @@
 import { formatInZone } from '../../../core/dates/dates';
+import { DAY, MINUTE } from '../../../core/dates/durations';
 import { atWallClock, wallClock } from '../../../core/dates/wall-clock';
 
-const STEP = 5 * 60_000;
+const STEP = 5 * MINUTE;
 
 export interface TimeOfDay {
   moment: Date;
@@ -15,7 +16,7 @@ export interface TimeOfDay {
 export function timesOfDay(time: Date, zone: string, earliest?: Date): TimeOfDay[] {
   const midnight = new Date(wallClock(time, zone).setUTCHours(0, 0, 0, 0));
   const start = +(earliest ?? atWallClock(midnight, zone));
-  const end = +atWallClock(new Date(+midnight + 24 * 3_600_000), zone);
+  const end = +atWallClock(new Date(+midnight + DAY), zone);
   const moments = Array.from({ length: (end - start) / STEP }, (_, index) => new Date(start + index * STEP));
   const labels = moments.map((moment) => formatInZone(moment, zone, 'h:mm a'));
   return moments.map((moment, index) => {

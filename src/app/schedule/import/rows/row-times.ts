@@ -1,6 +1,5 @@
+import { MINUTE } from '../../../core/dates/durations';
 import { atWallClock } from '../../../core/dates/wall-clock';
-
-const MINUTE = 60_000;
 
 export const isValidEventDateString = (text: string | undefined): boolean => readDate(text) !== undefined;
 
