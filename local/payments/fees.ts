@@ -1,3 +1,4 @@
+import { money } from '../../src/app/payments/money';
 import { paymentCurrencyChoices } from '../../src/app/payments/payment';
 import { oneTapLink } from '../identity/one-tap-links';
 import { recordRoutes } from '../record-routes';
@@ -55,7 +56,7 @@ function notify({ club, team, members }: TeamCall, fee: Fee): void {
     club.mail.unshift({
       to: person.email,
       subject: `${team.name}: ${fee.name}`,
-      text: `Your team asks you to pay ${fee.currency.symbol}${fee.amount.toFixed(2)}.`,
+      text: `Your team asks you to pay ${money(fee.amount, fee.currency.symbol)}.`,
       link: oneTapLink(club, person, 'user.fees', {}),
     });
   }

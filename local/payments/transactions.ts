@@ -1,4 +1,5 @@
 import type { MembershipInvoice } from '../../src/app/payments/membership-invoice';
+import { money } from '../../src/app/payments/money';
 import type { BookedTransaction, ManualMethod } from '../../src/app/payments/payment-transaction';
 import { refuse, requireFields } from '../refusal';
 import { memberOf } from '../roster/memberships';
@@ -38,7 +39,7 @@ function bookByHand(call: TeamCall, processed_by: ManualMethod): BookedTransacti
   const { amount, currency, name, member_name, paid_by } = call.body;
   const [invoice, member] = [invoiceOf(call), memberOf(call)];
   const payer = member.users?.find(({ id }) => id === paid_by);
-  const owed = invoice.currency_symbol + invoice.amount.toFixed(2);
+  const owed = money(invoice.amount, invoice.currency_symbol);
   requireFields({
     amount: !(isAmount(amount) && amount <= invoice.amount) && `The amount must be above zero and at most ${owed}.`,
     currency: currency !== invoice.currency && `This payment is collected in ${invoice.currency}.`,
@@ -66,7 +67,7 @@ function charge(call: TeamCall): unknown {
   call.club.mail.unshift({
     to: recieptEmail,
     subject: `Your receipt from ${invoice.team_name}`,
-    text: `You paid ${invoice.currency_symbol}${(card.amount / 100).toFixed(2)} for ${invoice.payment_name}.`,
+    text: `You paid ${money(card.amount / 100, invoice.currency_symbol)} for ${invoice.payment_name}.`,
   });
   const entry = { id: call.club.nextId(), amount, fee_amount, paid_by: call.person.name };
   return book(call, feeOf(call), memberOf(call), { ...entry, processed_by: 'stripe' });

@@ -1,5 +1,3 @@
-import { Pipe, PipeTransform } from '@angular/core';
-
 const figures = new Intl.NumberFormat('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
 
 /** In whole cents: as fractions, 7 + 1.20 would be 819.99… of them. */
@@ -8,10 +6,4 @@ export const minorUnits = (amount: number): number => Math.round(amount * 100);
 /** "£1,234.50" */
 export function money(amount: number, symbol: string | null | undefined): string {
   return `${minorUnits(amount) < 0 ? '-' : ''}${symbol ?? ''}${figures.format(Math.abs(amount))}`;
-}
-
-/** {{ invoice.amount | qzMoney: invoice.currency_symbol }} */
-@Pipe({ name: 'qzMoney' })
-export class Money implements PipeTransform {
-  readonly transform = money;
 }

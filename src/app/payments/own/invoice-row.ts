@@ -3,7 +3,7 @@ import { fromNow } from '../../core/dates/dates';
 import { ServiceFees } from '../checkout/service-fees';
 import { TeamInvoiceStripePayNowButton } from '../checkout/team-invoice-stripe-pay-now-button';
 import { MembershipInvoice } from '../membership-invoice';
-import { Money } from '../money';
+import { Money } from '../money-pipe';
 import { dateOf } from '../payment-dates';
 import { TooltipMark } from './tooltip-mark';
 

@@ -9,7 +9,7 @@ import { injectSettings } from '../../core/settings/settings';
 import { SortBy } from '../../core/tables/sort-by';
 import { TablePager } from '../../core/tables/table-pager';
 import { TableView } from '../../core/tables/table-view';
-import { Money } from '../money';
+import { Money } from '../money-pipe';
 import { PaymentTransaction, methodOf } from '../payment-transaction';
 import { PaymentsService } from '../payments-service';
 import { UserPaymentRepository } from '../user-payment-repository';

@@ -4,7 +4,7 @@ import groups from 'icons/groups.svg';
 import payments from 'icons/payments.svg';
 import { FormatDateTime } from '../../../core/dates/date-pipes';
 import { Icon } from '../../../core/icons/icon';
-import { Money } from '../../money';
+import { Money } from '../../money-pipe';
 import { dateOf } from '../../payment-dates';
 import { Collection, percentOf } from './collections';
 

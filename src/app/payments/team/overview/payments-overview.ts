@@ -4,7 +4,7 @@ import { Observable, defaultIfEmpty, forkJoin, map } from 'rxjs';
 import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { read } from '../../../core/loading/read';
-import { Money } from '../../money';
+import { Money } from '../../money-pipe';
 import { Payment } from '../../payment';
 import { PaymentsService } from '../../payments-service';
 import { Fold } from '../fold';
