@@ -1,6 +1,7 @@
 import fastify, { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 'fastify';
 import { Club, Person, TeamFile } from './club';
 import { Refusal, refuse } from './refusal';
+import { isActive, isDeleted } from './roster/classes';
 
 /** What a route is given. */
 export interface Call {
@@ -164,15 +165,15 @@ async function welcomePagesFromElsewhere({ method, headers }: FastifyRequest, re
 }
 
 export function ownMemberships({ members }: TeamFile, person: Person) {
-  return members.filter(({ status, users }) => status !== 3 && users?.some(({ id }) => id === person.id));
+  return members.filter((member) => !isDeleted(member) && member.users?.some(({ id }) => id === person.id));
 }
 
 /** The teams that a person is on, not those that they have left. */
 export const ownTeams = ({ club, person }: Pick<SignedInCall, 'club' | 'person'>): TeamFile[] =>
-  club.teams.filter((file) => ownMemberships(file, person).some(({ status }) => status !== 0));
+  club.teams.filter((file) => ownMemberships(file, person).some(isActive));
 
 export function manages(file: TeamFile, person: Person): boolean {
-  return ownMemberships(file, person).some(({ type, status }) => type === 'Managership' && status !== 0);
+  return ownMemberships(file, person).some((member) => member.type === 'Managership' && isActive(member));
 }
 
 const welcomesVisitors = ({ team, events }: TeamFile): boolean =>

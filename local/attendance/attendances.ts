@@ -2,6 +2,7 @@ import type { Attendance } from '../../src/app/attendance/attendance';
 import type { Membership } from '../../src/app/roster/membership';
 import { refuse } from '../refusal';
 import { playersOf } from '../roster/member-history';
+import { memberOf } from '../roster/memberships';
 import { keepAnswer, noteActivity } from '../schedule/activity';
 import { eventOf } from '../schedule/event-file';
 import { Service, TeamCall, ownMemberships } from '../service';
@@ -34,12 +35,12 @@ function respond(call: TeamCall): Attendance {
   const { status } = call.body as Attendance;
   if (status !== 'in' && status !== 'out') throw refuse(400, 'Answer "in" or "out".');
   if (!before[`can_respond_${status}`]) throw refuse(409, before[`can_not_respond_${status}_reason`]);
-  keepAnswer(call, eventOf(call), memberOf(call), status);
+  keepAnswer(call, eventOf(call), memberAsked(call), status);
   return attendanceOf(call);
 }
 
 function assignPosition(call: TeamCall): Attendance {
-  const [event, member, before] = [eventOf(call), memberOf(call), attendanceOf(call)];
+  const [event, member, before] = [eventOf(call), memberAsked(call), attendanceOf(call)];
   const position = call.positions.find(({ name }) => name === call.body.position_name)?.name;
   if (!position) throw refuse(409, 'The team has no such position.');
   if (before.status !== 'in') throw refuse(409, 'Only players who are in have a position.');
@@ -51,13 +52,9 @@ function assignPosition(call: TeamCall): Attendance {
   return attendanceOf(call);
 }
 
-function memberOf({ members, params, query }: TeamCall): Membership {
-  const member = members.find(({ id }) => id === Number(params['member'] ?? query['member_id']));
-  if (!member) throw refuse(404, 'There is no such member.');
-  return member;
-}
+const memberAsked = (call: TeamCall) => memberOf(call, call.params['member'] ?? call.query['member_id']);
 
-const attendanceOf = (call: TeamCall) => attendanceFor(call)(memberOf(call));
+const attendanceOf = (call: TeamCall) => attendanceFor(call)(memberAsked(call));
 
 function attendanceFor(call: TeamCall): (member: Membership) => Attendance {
   const event = eventOf(call);

@@ -1,6 +1,7 @@
 import { HOUR } from '../../src/app/core/dates/durations';
 import { isPast } from '../../src/app/schedule/event-dates';
 import { Club } from '../club';
+import { isFullTime } from '../roster/classes';
 import { playersOf } from '../roster/member-history';
 import { keepAnswer } from '../schedule/activity';
 import { inOrder } from '../schedule/events';
@@ -14,7 +15,7 @@ export function addAnswers(club: Club): void {
   );
   for (const event of invited) {
     event.is_attendance_sent = true;
-    for (const member of playersOf(herons)) if (member.status === 1) noteInvited(herons, event, member);
+    for (const member of playersOf(herons)) if (isFullTime(member)) noteInvited(herons, event, member);
     // The first three are the people to sign in as, who have yet to answer.
     for (const [index, member] of playersOf(herons).slice(3).entries()) {
       const status = (['in', 'in', 'out', 'in', undefined] as const)[(index + event.id) % 5];

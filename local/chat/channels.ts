@@ -1,5 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 import { Club, TeamFile } from '../club';
+import { isActive } from '../roster/classes';
 import { Branch, Tree, childrenOf, valueAt } from './tree';
 
 /**
@@ -33,9 +34,7 @@ export function followRosters({ chat, people, teams }: Club, now = Date.now()): 
 }
 
 const usersOf = ({ members }: TeamFile): number[] =>
-  members
-    .filter(({ status }) => status !== 0 && status !== 3)
-    .flatMap(({ users }) => users?.flatMap(({ id }) => id ?? []) ?? []);
+  members.filter(isActive).flatMap(({ users }) => users?.flatMap(({ id }) => id ?? []) ?? []);
 
 /** The pictures that rosters have of people themselves, not of their children, by the people's ids. */
 function ownPictures(teams: TeamFile[]) {

@@ -9,7 +9,7 @@ import { findByEmail } from '../identity/accounts';
 import { newPerson } from '../identity/new-person';
 import { oneTapLink } from '../identity/one-tap-links';
 import { refuse, requireFields } from '../refusal';
-import { playerGroups } from '../roster/player-groups';
+import { playerGroups } from '../roster/classes';
 import { Service, ownMemberships } from '../service';
 
 /** People who want to join, and what the team's managers answer them. */

@@ -7,7 +7,7 @@ import { TeamFeatures } from '../../src/app/team/features/team-features';
 import { answerKey } from '../attendance/answers';
 import type { Club, TeamFile } from '../club';
 import { playersOf } from '../roster/member-history';
-import { playerGroups } from '../roster/player-groups';
+import { isInGroups } from '../roster/classes';
 import { liesIn } from '../team/positions-and-seasons';
 
 export const BROUGHT = 1;
@@ -66,7 +66,7 @@ function assignAutomatically(file: File, event: TeamEvent, duty: Duty): void {
   const everMade = file.dutyAssignments.filter((one) => one.duty === duty.id && !one.isTakenBack);
   const turns = (among: Assignment[], { id }: Membership) => among.filter(({ member }) => member === id).length;
   const next = comingTo(file, event)
-    .filter((member) => isInGroups(member, setting) && turns(made, member) === 0)
+    .filter((member) => isInGroups(member, setting.player_groups ?? []) && turns(made, member) === 0)
     .sort((a, b) => turns(everMade, a) - turns(everMade, b) || turns(ofEvent, a) - turns(ofEvent, b))
     .slice(0, Math.max(0, Number(setting.max_assignments) - made.length));
   for (const member of next) assign(file, event, member, duty).isAutomatic = true;
@@ -77,9 +77,4 @@ function isDue({ seasons, team }: TeamFile, { start_time }: TeamEvent, setting: 
   const season = seasons.find(({ id }) => id === setting.season_id);
   const isNear = !isPast(start_time) && Date.parse(start_time) - hours * HOUR <= Date.now();
   return isNear && (!season || liesIn(season, team)(start_time));
-}
-
-function isInGroups(member: Membership, { player_groups }: AutoAssignment): boolean {
-  const group = playerGroups.find(({ status }) => status === member.status);
-  return player_groups?.some(({ name }) => name === group?.name) ?? false;
 }

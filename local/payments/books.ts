@@ -4,7 +4,7 @@ import type { PaymentTransaction } from '../../src/app/payments/payment-transact
 import type { Membership } from '../../src/app/roster/membership';
 import type { PlayerGroup } from '../../src/app/team/team';
 import { TeamFile } from '../club';
-import { playerGroups } from '../roster/player-groups';
+import { isDeleted, isInGroups } from '../roster/classes';
 
 export const PAYMENTS = '/api/v1/teams/:team/payments/v2';
 
@@ -19,8 +19,7 @@ export const cents = (amount: number): number => Math.round(amount * 100);
 export const serviceFee = (amount: number): number => (Math.round(cents(amount) * 0.029) + 100) / 100;
 
 export function membersOfGroups({ members }: TeamFile, groups: PlayerGroup[]): Membership[] {
-  const statuses = playerGroups.filter((group) => groups.some(({ name }) => name === group.name));
-  return members.filter((member) => statuses.some(({ status }) => status === member.status));
+  return members.filter((member) => isInGroups(member, groups));
 }
 
 export const transactionsOf = ({ transactions }: TeamFile, fee: Fee): PaymentTransaction[] =>
@@ -34,7 +33,7 @@ function accountsOf(file: TeamFile, fee: Fee): { member: Membership; paid: numbe
   }
   const charged = new Set(fee.member_ids);
   return file.members
-    .filter(({ id, status }) => paid.has(id) || (charged.has(id) && status !== 3))
+    .filter((member) => paid.has(member.id) || (charged.has(member.id) && !isDeleted(member)))
     .map((member) => ({ member, paid: paid.get(member.id) ?? 0 }));
 }
 

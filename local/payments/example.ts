@@ -1,4 +1,5 @@
 import { DAY } from '../../src/app/core/dates/durations';
+import { UserStatuses } from '../../src/app/identity/user';
 import { paymentCurrencyChoices } from '../../src/app/payments/payment';
 import type { Membership } from '../../src/app/roster/membership';
 import { Club, TeamFile } from '../club';
@@ -66,7 +67,7 @@ function addFee(file: TeamFile, { groups, dueInDays, hasPaid, ...fields }: Examp
   const player_groups = groups.map((name) => ({ name }));
   // Those who haven't accepted their invitation yet came after the fees.
   const members = membersOfGroups(file, player_groups).filter(
-    ({ users, player_name }) => !player_name || users?.[0].status !== 2,
+    ({ users, player_name }) => !player_name || users?.[0].status !== UserStatuses.NEW,
   );
   const fee: Fee = {
     ...fields,

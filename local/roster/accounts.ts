@@ -1,3 +1,4 @@
+import { UserStatuses } from '../../src/app/identity/user';
 import type { MembershipUser } from '../../src/app/roster/membership';
 import type { Team } from '../../src/app/team/team';
 import { Club, Person } from '../club';
@@ -14,7 +15,7 @@ export function accountOf(person: Person): MembershipUser {
     name,
     telephone,
     // Nothing is known of those who were invited and haven't come yet.
-    is_activated: status === 2 ? null : is_activated,
+    is_activated: status === UserStatuses.NEW ? null : is_activated,
     status,
     dob_string,
     avatar_file_path,
@@ -39,6 +40,3 @@ export function invite(club: Club, person: Person, { name, token }: Team): void 
     link: oneTapLink(club, person, isNew ? 'register' : 'team.dashboard', { team_token: token }),
   });
 }
-
-export const isUnverified = (users: MembershipUser[]): boolean =>
-  users.some(({ is_activated, status }) => !is_activated || status === 2);

@@ -8,6 +8,7 @@ import { statusOf } from '../attendance/answers';
 import { eventFile } from '../schedule/event-file';
 import { Service, TeamCall } from '../service';
 import { inSeason } from '../team/positions-and-seasons';
+import { isPlayer } from './classes';
 import { memberOf } from './memberships';
 
 /** What members have answered and achieved, made up from the team's past events. */
@@ -42,7 +43,7 @@ export function memberHistoryRoutes(service: Service): void {
 }
 
 /** Those who are asked to come: neither coaches nor former members. */
-export const playersOf = ({ members }: TeamFile) => members.filter(({ status }) => status === 1 || status === 2);
+export const playersOf = ({ members }: TeamFile) => members.filter(isPlayer);
 
 const pastEvents = ({ events }: TeamCall) => events.filter(({ end_time }) => isPast(end_time));
 

@@ -4,6 +4,7 @@ import type {
   MembershipNotesRow,
   MembershipTelephone,
 } from '../../src/app/roster/membership';
+import { isInactive } from '../../src/app/roster/membership-statuses';
 import { recordRoutes } from '../record-routes';
 import { refuse, requireFields } from '../refusal';
 import { Service, TeamCall } from '../service';
@@ -46,7 +47,7 @@ const noteField = ({ is_private }: MembershipNote) => (is_private ? 'private_not
 
 function notesOfAll({ members }: TeamCall): MembershipNotesRow[] {
   return members
-    .filter(({ status }) => status !== 0)
+    .filter((member) => !isInactive(member))
     .map(({ id, player_name, avatar_file_path, public_note, private_note }) => ({
       id,
       player_name,

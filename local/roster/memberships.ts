@@ -1,12 +1,13 @@
-import type { Membership, MembershipUser } from '../../src/app/roster/membership';
-import { MembershipStatuses } from '../../src/app/roster/membership-statuses';
+import { type Membership, type MembershipUser, isUnverified } from '../../src/app/roster/membership';
+import { MembershipStatuses, isCoach, isInactive } from '../../src/app/roster/membership-statuses';
 import { Club, TeamFile } from '../club';
+import { isActive } from './classes';
 import { member } from './new-member';
 import { findByEmail } from '../identity/accounts';
 import { newPerson } from '../identity/new-person';
 import { refuse, requireFields } from '../refusal';
 import { Service, TeamCall, manages, ownMemberships } from '../service';
-import { accountOf, checkedEmail, invite, isUnverified } from './accounts';
+import { accountOf, checkedEmail, invite } from './accounts';
 import { partsAfter } from './saved-parts';
 
 const memberships = '/api/v1/teams/:team/memberships';
@@ -17,7 +18,7 @@ export function membershipRoutes(service: Service): void {
     return call.members.filter((one) => isActive(one) && !own.includes(one)).map((one) => listed(call, one));
   });
   service.member('GET', `${memberships}/inactive`, (call) =>
-    manages(call, call.person) ? call.members.filter(({ status }) => status === 0).map((one) => listed(call, one)) : [],
+    manages(call, call.person) ? call.members.filter(isInactive).map((one) => listed(call, one)) : [],
   );
   service.member('GET', `${memberships}/self`, (call) =>
     ownMemberships(call, call.person).map((one) => whole(call, one)),
@@ -46,13 +47,11 @@ export function membershipRoutes(service: Service): void {
   });
 }
 
-export function memberOf({ members, params }: TeamCall): Membership {
-  const found = members.find(({ id }) => id === Number(params['member']));
+export function memberOf(call: TeamCall, wanted = call.params['member']): Membership {
+  const found = call.members.find(({ id }) => id === Number(wanted));
   if (!found) throw refuse(404, 'There is no such member.');
   return found;
 }
-
-const isActive = ({ status }: Membership) => [1, 2, 4].includes(status);
 
 /** The same for a change: managers may change anyone, the others what is theirs. */
 export function memberToChange(call: TeamCall): Membership {
@@ -74,10 +73,10 @@ export function whole(call: TeamCall, membership: Membership): Membership {
     ...shown,
     users,
     ...(manages(call, call.person) ? { private_note, rating } : {}),
-    status_string: membership.status === 4 ? 'Coach' : MembershipStatuses[membership.status],
+    status_string: isCoach(membership) ? 'Coach' : MembershipStatuses[membership.status],
     is_manager: membership.type === 'Managership',
     canResign: !isOnlyManager(call, membership),
-    has_unverified_user: isUnverified(users),
+    has_unverified_user: users.some(isUnverified),
   };
 }
 

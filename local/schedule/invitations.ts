@@ -6,6 +6,7 @@ import { eventZone, isPast } from '../../src/app/schedule/event-dates';
 import type { EventNotification } from '../../src/app/schedule/event-details';
 import type { TeamFile } from '../club';
 import { refuse, requireFields } from '../refusal';
+import { isFullTime, isSpare } from '../roster/classes';
 import { playersOf } from '../roster/member-history';
 import { memberOf } from '../roster/memberships';
 import { Service, TeamCall, manages } from '../service';
@@ -55,8 +56,8 @@ export function invitationRoutes(service: Service): void {
       noteActivity(call, stored, 'mail', `${call.person.name} wrote to ${whom}: ${subject}`);
     });
   message('messageAllAttendees', 'all players', () => true);
-  message('messageFullTimeAttendees', 'the full-time players', ({ status }) => status === 1);
-  message('messageSpareAttendees', 'the spares', ({ status }) => status === 2);
+  message('messageFullTimeAttendees', 'the full-time players', isFullTime);
+  message('messageSpareAttendees', 'the spares', isSpare);
 }
 
 const unanswered = (file: TeamFile, event: TeamEvent) =>

@@ -6,12 +6,12 @@ import { eventZone } from '../../src/app/schedule/event-dates';
 import { answerKey } from '../attendance/answers';
 import type { Club, Person, TeamFile } from '../club';
 import { oneTapLink } from '../identity/one-tap-links';
+import { isActive } from '../roster/classes';
 
 type Team = TeamFile & { club: Club };
 
 export function tellTeam(call: Team, subject: string, text = `${call.team.name}: ${subject}.`): void {
-  const members = call.members.filter(({ status }) => status !== 0 && status !== 3);
-  tell(call, members, subject, text);
+  tell(call, call.members.filter(isActive), subject, text);
 }
 
 export function tell({ club }: Team, members: Membership[], subject: string, text: string): void {

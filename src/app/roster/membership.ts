@@ -1,3 +1,5 @@
+import { UserStatuses } from '../identity/user';
+
 export type MembershipType = 'Playership' | 'Managership';
 
 /** A person's place on a team. A list that the service left out or sent as null stays so. */
@@ -42,6 +44,9 @@ export interface MembershipUser {
   avatar_file_path?: string;
   emergency_contacts?: EmergencyContact[] | null;
 }
+
+export const isUnverified = ({ is_activated, status }: MembershipUser): boolean =>
+  !is_activated || status === UserStatuses.NEW;
 
 export interface MembershipTelephone {
   id: number;

@@ -2,8 +2,8 @@ import { Injectable, inject, signal } from '@angular/core';
 import { Observable, finalize, tap } from 'rxjs';
 import { Analytics } from '../../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
-import { UserStatuses } from '../../../identity/user';
-import { MembershipUser } from '../../membership';
+import { withoutRecord } from '../../../core/loading/list-changes';
+import { MembershipUser, isUnverified } from '../../membership';
 import { MembershipRepository } from '../../membership-repository';
 import { RosterMember } from '../../roster-member';
 
@@ -40,7 +40,7 @@ export class MemberUsers {
         .delete(user)
         .pipe(
           tap(() => {
-            this.change(member, (users) => users.filter(({ id }) => id !== user.id));
+            this.change(member, withoutRecord(user));
             this.record(AnalyticsEvents.managerRemovedUser, member, user);
           }),
         );
@@ -63,6 +63,3 @@ export class MemberUsers {
     this.analytics.record(event, { 'membership id': member.id, email, 'team token': member.team });
   }
 }
-
-const isUnverified = ({ is_activated, status }: MembershipUser): boolean =>
-  !is_activated || status === UserStatuses.NEW;

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, tap } from 'rxjs';
 import { Analytics } from '../../../core/analytics/analytics';
+import { withoutRecord } from '../../../core/loading/list-changes';
 import { Draft } from '../../../core/requests/record-list';
 import { MembershipRepository } from '../../membership-repository';
 import { RosterMember } from '../../roster-member';
@@ -45,7 +46,7 @@ export class MemberEntries {
       .delete(entry)
       .pipe(
         tap(() => {
-          this.change(member, kind, (entries) => entries.filter(({ id }) => id !== entry.id));
+          this.change(member, kind, withoutRecord(entry));
           this.record('removed', member, kind, entry);
         }),
       );
