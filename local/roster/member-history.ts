@@ -2,7 +2,7 @@ import type { Membership } from '../../src/app/roster/membership';
 import type { MembershipAttendanceHistoryRow } from '../../src/app/roster/membership-repository';
 import type { TeamEvent } from '../../src/app/schedule/event';
 import { isPast } from '../../src/app/schedule/event-dates';
-import type { EventStar } from '../../src/app/schedule/event-details';
+import { StarType, starNames, starTypes } from '../../src/app/schedule/stars';
 import type { TeamFile } from '../club';
 import { statusOf } from '../attendance/answers';
 import { eventFile } from '../schedule/event-file';
@@ -31,13 +31,9 @@ export function memberHistoryRoutes(service: Service): void {
     service.member('GET', `${memberships}/:member/starTotals${season}`, (call) => {
       const { id } = memberOf(call);
       const stars = eventsOfSeason(call).flatMap((event) => eventFile(call, event).stars);
-      const count = (type: EventStar['star_type']) =>
+      const count = (type: StarType) =>
         stars.filter(({ star_type, member_id }) => star_type === type && member_id === id).length;
-      return {
-        'First Star': count('first.star'),
-        'Second Star': count('second.star'),
-        'Third Star': count('third.star'),
-      };
+      return Object.fromEntries(starTypes.map((type) => [starNames[type], count(type)]));
     });
   }
 }

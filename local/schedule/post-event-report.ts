@@ -1,14 +1,13 @@
 import type { TeamEvent } from '../../src/app/schedule/event';
 import { isPast } from '../../src/app/schedule/event-dates';
 import type { EventScore } from '../../src/app/schedule/event-details';
+import { starNames } from '../../src/app/schedule/stars';
 import { recordRoutes } from '../record-routes';
 import { refuse, requireFields } from '../refusal';
 import { Service, TeamCall } from '../service';
 import { noteActivity } from './activity';
 import { EventFile, eventFile, eventOf } from './event-file';
 import { tellTeam } from './letters';
-
-const starTypes = { 'first.star': 'First Star', 'second.star': 'Second Star', 'third.star': 'Third Star' };
 
 /** How an event ended: its score, its three stars and what is to tell of it. */
 export function postEventReportRoutes(service: Service): void {
@@ -34,12 +33,12 @@ export function postEventReportRoutes(service: Service): void {
     checked: (sent, call, stored) => {
       const member = call.members.find(({ id }) => id === Number(sent.member_id));
       requireFields({
-        star_type: !(sent.star_type in starTypes) && 'There is no such star.',
+        star_type: !(sent.star_type in starNames) && 'There is no such star.',
         member_id: !member && 'Please choose a player.',
       });
       const isGiven = reportOf(call).stars.some((star) => star !== stored && star.star_type === sent.star_type);
       if (isGiven) throw refuse(409, 'Someone else has given this star in the meantime.');
-      noteReport(call, `made ${member?.player_name ?? ''} the ${starTypes[sent.star_type]}`);
+      noteReport(call, `made ${member?.player_name ?? ''} the ${starNames[sent.star_type]}`);
       return { ...sent, member_name: member?.player_name ?? '' };
     },
   });
@@ -66,7 +65,7 @@ function noteReport(call: TeamCall, deed: string): TeamEvent {
 function reportText({ score, stars, summary }: EventFile): string {
   return [
     score && `${score.outcome}, ${score.your_score} to ${score.their_score}`,
-    ...stars.map(({ star_type, member_name }) => `${starTypes[star_type]}: ${member_name}`),
+    ...stars.map(({ star_type, member_name }) => `${starNames[star_type]}: ${member_name}`),
     summary?.summary,
   ]
     .filter(Boolean)

@@ -2,6 +2,7 @@ import { wireTime } from '../../../src/app/core/dates/dates';
 import { HOUR } from '../../../src/app/core/dates/durations';
 import type { TeamEvent } from '../../../src/app/schedule/event';
 import { isPast } from '../../../src/app/schedule/event-dates';
+import { starTypes } from '../../../src/app/schedule/stars';
 import { Club, TeamFile } from '../../club';
 import { playersOf } from '../../roster/member-history';
 import { eventFile } from '../event-file';
@@ -42,7 +43,7 @@ function report(club: Club, file: TeamFile, game: TeamEvent, index: number): voi
   Object.assign(eventFile(file, game), {
     score: { your_score: `${scored}`, their_score: `${won ? scored - 1 : scored + 1}`, outcome: won ? 'Win' : 'Loss' },
     summary: { summary: summaries[index % summaries.length] },
-    stars: (['first.star', 'second.star', 'third.star'] as const).map((star_type, place) => {
+    stars: starTypes.map((star_type, place) => {
       const { id, player_name } = players[(3 + index + 2 * place) % players.length];
       return { id: club.nextId(), star_type, member_id: id, member_name: player_name };
     }),

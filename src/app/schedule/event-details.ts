@@ -1,3 +1,5 @@
+import { StarType } from './stars';
+
 /** What belongs to one event beside its own record. */
 
 export interface EventComment {
@@ -28,7 +30,7 @@ export interface EventScore {
 
 export interface EventStar {
   id: number;
-  star_type: 'first.star' | 'second.star' | 'third.star';
+  star_type: StarType;
   member_id?: number;
   member_name?: string;
 }

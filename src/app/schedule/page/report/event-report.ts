@@ -12,9 +12,8 @@ import { task } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
 import { EventScore, EventStar, EventSummary } from '../../event-details';
 import { EventService } from '../../event-service';
+import { StarType } from '../../stars';
 import { EventStore } from '../event-store';
-
-export type StarType = EventStar['star_type'];
 
 export const stars: { type: StarType; label: string }[] = [
   { type: 'first.star', label: 'First Star' },

@@ -6,8 +6,9 @@ import { LoadFailed } from '../../../core/loading/load-failed';
 import { SavedText } from '../../../core/saving/saved-text';
 import { CurrentUser } from '../../../identity/current-user';
 import { SendUserVerificationEmailButton } from '../../../identity/verification/send-verification-email-button';
+import { StarType, starNames, starTypes } from '../../stars';
 import { EventStore } from '../event-store';
-import { EventReport, StarType, stars } from './event-report';
+import { EventReport } from './event-report';
 import { ScoreFields } from './score-fields';
 
 /** A manager's side of the report. What could not be loaded can't be edited, so nothing is stored over it. */
@@ -25,11 +26,11 @@ import { ScoreFields } from './score-fields';
       <qz-load-failed what="The players" (again)="candidates.reload()" />
     }
     <div class="fields">
-      @for (star of stars; track star.type) {
-        @let chosen = chosenAs(star.type);
+      @for (type of starTypes; track type) {
+        @let chosen = chosenAs(type);
         <mat-form-field floatLabel="always">
-          <mat-label>{{ star.label }}</mat-label>
-          <select matNativeControl #choice [disabled]="!canPick()" (change)="report.pickStar(star.type, +choice.value)">
+          <mat-label>{{ starNames[type] }}</mat-label>
+          <select matNativeControl #choice [disabled]="!canPick()" (change)="report.pickStar(type, +choice.value)">
             @if (!chosen) {
               <option selected disabled hidden></option>
             }
@@ -97,7 +98,8 @@ export class ReportForm {
   protected readonly store = inject(EventStore);
   protected readonly user = inject(CurrentUser).user;
 
-  protected readonly stars = stars;
+  protected readonly starTypes = starTypes;
+  protected readonly starNames = starNames;
   protected readonly candidates = this.store.members;
   protected readonly canPick = computed(() => this.report.stars.isKnown() && this.candidates.isKnown());
   protected readonly canSend = computed(() => !this.report.isLoading() && !this.report.sending.running());

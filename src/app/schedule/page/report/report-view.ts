@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Loading } from '../../../core/loading/loading';
 import { TeamStore } from '../../../team/team-store';
-import { EventReport, stars } from './event-report';
+import { starTypes } from '../../stars';
+import { EventReport } from './event-report';
 
 /** The report as players read it. */
 @Component({
@@ -102,7 +103,7 @@ export class ReportView {
   protected readonly report = inject(EventReport);
   protected readonly team = inject(TeamStore);
 
-  protected readonly awarded = computed(() => stars.map(({ type }) => this.report.starOf(type)));
+  protected readonly awarded = computed(() => starTypes.map((type) => this.report.starOf(type)));
   protected readonly hasStars = computed(() => this.awarded().some((star) => star?.member_id || star?.member_name));
   protected readonly hasScore = computed(() => {
     const { your_score, their_score } = this.report.score.value() ?? {};

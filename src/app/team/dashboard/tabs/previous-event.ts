@@ -7,6 +7,7 @@ import { read } from '../../../core/loading/read';
 import { shortened } from '../../../core/text/shortened';
 import { Membership } from '../../../roster/membership';
 import { EventService } from '../../../schedule/event-service';
+import { starTypes } from '../../../schedule/stars';
 import { EventOrNone } from '../../team-repository';
 import { TeamStore } from '../../team-store';
 import { ConfirmedRoster } from './confirmed-roster';
@@ -137,9 +138,7 @@ export class TeamDashboardPreviousEvent {
   protected readonly attendances = readAttendances(() => this.event()?.id);
 
   protected readonly threeStars = computed(() =>
-    ['first.star', 'second.star', 'third.star'].map((type) =>
-      this.stars.value()?.findLast(({ star_type }) => star_type === type),
-    ),
+    starTypes.map((type) => this.stars.value()?.findLast(({ star_type }) => star_type === type)),
   );
   protected readonly hasStars = computed(() => this.threeStars().some(Boolean));
   protected readonly result = computed(() => {
