@@ -1,7 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { b64toBlob } from './b64-to-blob';
-
-const PNG = 'data:image/png;base64,';
+import { pngFile } from './png-file';
 
 /** What a person does to someone's picture in `qz-picture-editor`, until they save. */
 export class PictureChoice {
@@ -35,7 +33,6 @@ export class PictureChoice {
 
   /** The cropped part, ready to be uploaded, if there is one. */
   protected croppedFile(): Blob | undefined {
-    const image = this.cropped();
-    return image?.startsWith(PNG) ? b64toBlob(image.slice(PNG.length), 'image/png') : undefined;
+    return pngFile(this.cropped());
   }
 }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
+import { FileChosen } from '../fields/file-chosen';
 import { ImgCropService } from './img-crop-service';
 import { PictureChoice } from './picture-choice';
 import { PictureCropper } from './picture-cropper';
@@ -8,7 +9,7 @@ import { PictureCropper } from './picture-cropper';
 @Component({
   selector: 'qz-picture-editor',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MatButton, PictureCropper],
+  imports: [FileChosen, MatButton, PictureCropper],
   host: { '[hidden]': '!isOpen()' },
   template: `
     <div class="stack">
@@ -28,7 +29,7 @@ import { PictureCropper } from './picture-cropper';
         (cropped)="picture().crop($event)"
       />
     </div>
-    <input #file hidden type="file" accept="image/*" (change)="onFileSelect(file.files); file.value = ''" />
+    <input #file hidden type="file" accept="image/*" (qzFileChosen)="onFileSelect([$event])" />
   `,
 })
 export class PictureEditor {
@@ -44,7 +45,7 @@ export class PictureEditor {
     if (file) await this.onFileSelect([file]);
   }
 
-  protected async onFileSelect(files: ArrayLike<Blob> | null): Promise<void> {
+  protected async onFileSelect(files: Blob[]): Promise<void> {
     const file = await this.files.onFileSelect(files);
     if (file) this.picture().choose(file);
   }

@@ -1,3 +1,5 @@
+import { TWITTER_ACCOUNT } from '../../core/links/twitter-account';
+
 /** What is passed on about an item. */
 export interface Share {
   activity: string;
@@ -10,7 +12,7 @@ export interface Share {
 }
 
 export const tweetAddress = (host: string, share: Share): string =>
-  `${host}/intent/tweet${query({ url: share.url, via: 'VantreoApp', text: invitation(share) })}`;
+  `${host}/intent/tweet${query({ url: share.url, via: TWITTER_ACCOUNT, text: invitation(share) })}`;
 
 export const mailAddress = (recipient: string, share: Share): string =>
   `mailto:${recipient}${query({ subject: invitation(share), body: `${share.description}, ${share.url}` })}`;

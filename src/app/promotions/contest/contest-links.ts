@@ -1,3 +1,4 @@
+import { TWITTER_ACCOUNT } from '../../core/links/twitter-account';
 import { Settings } from '../../core/settings/settings';
 
 const HASHTAG = '30KVantreoZaveGiveaway';
@@ -8,7 +9,7 @@ export function contestLinks({ publicSiteURL, baseURL, twitterURL }: Settings) {
   const contestLinkUrl = `${publicSiteURL}/contest`;
   const tweet = Object.entries({
     url: contestLinkUrl,
-    via: 'VantreoApp',
+    via: TWITTER_ACCOUNT,
     text: 'I just entered to win a $30K team sponsorship & you can too! Free Team Entry:',
     hashtags: HASHTAG,
   }).map(([key, value]) => `${key}=${encodeURIComponent(value)}&`);

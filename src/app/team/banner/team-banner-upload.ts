@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
+import { FileChosen } from '../../core/fields/file-chosen';
 import { Busy } from '../../core/loading/busy';
 import { ImgCropService } from '../../core/pictures/img-crop-service';
 import { PictureCropper } from '../../core/pictures/picture-cropper';
@@ -15,7 +16,7 @@ const RATIO = 5;
 @Component({
   selector: 'qz-team-banner-upload',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, FailureList, MatButton, PictureCropper],
+  imports: [Busy, FailureList, FileChosen, MatButton, PictureCropper],
   template: `
     <div class="stack" [class.waiting]="change.running()" [inert]="change.running()">
       <p>Customize your team's account with a team banner. Preferred size is 750px wide by 150px tall.</p>
@@ -51,7 +52,7 @@ const RATIO = 5;
     @if (change.running()) {
       <qz-busy />
     }
-    <input #file hidden type="file" accept="image/*" (change)="onFileSelect(file.files); file.value = ''" />
+    <input #file hidden type="file" accept="image/*" (qzFileChosen)="onFileSelect([$event])" />
   `,
   styles: `
     :host {
@@ -104,7 +105,7 @@ export class TeamBannerUpload {
     if (picture) await this.onFileSelect([picture]);
   }
 
-  protected async onFileSelect(files: ArrayLike<Blob> | null): Promise<void> {
+  protected async onFileSelect(files: Blob[]): Promise<void> {
     const picture = await this.pictures.onFileSelect(files);
     if (!picture) return;
     this.change.failure.set(null);

@@ -1,12 +1,10 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Observable, catchError, of, tap, throwError } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { b64toBlob } from '../../core/pictures/b64-to-blob';
+import { pngFile } from '../../core/pictures/png-file';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamRecords } from '../details/team-records';
 import { TeamRepository } from '../team-repository';
-
-const PNG = 'data:image/png;base64,';
 
 /** The picture that someone chooses as a team's banner. It may wait here until the team exists. */
 @Injectable()
@@ -37,8 +35,8 @@ export class TeamBanner {
   /** Does nothing while no picture is chosen. */
   save(): Observable<unknown> {
     const { token } = this.records.team();
-    if (!this.cropped() || !token) return of(undefined);
-    const file = b64toBlob(this.cropped().replace(PNG, ''), 'image/png');
+    const file = pngFile(this.cropped());
+    if (!file || !token) return of(undefined);
     return this.repository.uploadBanner(file, token).pipe(
       tap(({ banner }) => {
         this.takeOver(token, banner);
