@@ -1,15 +1,15 @@
-import { adding } from './adding';
-import { chat } from './chat';
-import { discovery } from './discovery';
-import { eventPage } from './event-page';
-import { firstLoad } from './first-load';
-import { home } from './home';
-import { imports } from './import';
-import { library } from './library';
 import { Measurement } from './measurement';
-import { payments } from './payments';
-import { roster } from './roster';
-import { stats } from './stats';
+import { adding } from './subjects/adding';
+import { chat } from './subjects/chat';
+import { discovery } from './subjects/discovery';
+import { eventPage } from './subjects/event-page';
+import { firstLoad } from './subjects/first-load';
+import { home } from './subjects/home';
+import { imports } from './subjects/import';
+import { library } from './subjects/library';
+import { payments } from './subjects/payments';
+import { roster } from './subjects/roster';
+import { stats } from './subjects/stats';
 
 /** By the names that choose them: `npm run bench -- roster`. */
 export const subjects: Record<string, Measurement[]> = {

@@ -1,7 +1,7 @@
-import { addCrowd } from '../../local/roster/example/members';
-import { Figures, Measurement, Visit } from './measurement';
-import { rowsRedrawn } from './rows-redrawn';
-import { untilShown } from './until-shown';
+import { addCrowd } from '../../../local/roster/example/members';
+import { Figures, Measurement, Visit } from '../measurement';
+import { rowsRedrawn } from '../rows-redrawn';
+import { untilShown } from '../until-shown';
 
 const ROW = 'qz-event-roster tbody tr';
 

@@ -1,6 +1,6 @@
-import { addManyOpenTeams } from '../../local/discovery/open-teams';
-import { Figures, Measurement, Visit } from './measurement';
-import { untilShown } from './until-shown';
+import { addManyOpenTeams } from '../../../local/discovery/open-teams';
+import { Figures, Measurement, Visit } from '../measurement';
+import { untilShown } from '../until-shown';
 
 const CARD = 'qz-found-team';
 

@@ -1,6 +1,6 @@
-import { addManyDrills } from '../../local/library/example/many-drills';
-import { Figures, Measurement, Visit } from './measurement';
-import { untilShown } from './until-shown';
+import { addManyDrills } from '../../../local/library/example/many-drills';
+import { Figures, Measurement, Visit } from '../measurement';
+import { untilShown } from '../until-shown';
 
 const ROW = 'qz-trainora-media-list-item';
 

@@ -1,7 +1,7 @@
-import { addManyStats } from '../../local/stats/example';
-import { Figures, Measurement, Visit } from './measurement';
-import { rowsRedrawn } from './rows-redrawn';
-import { untilShown } from './until-shown';
+import { addManyStats } from '../../../local/stats/example';
+import { Figures, Measurement, Visit } from '../measurement';
+import { rowsRedrawn } from '../rows-redrawn';
+import { untilShown } from '../until-shown';
 
 const ROW = 'qz-stat-history tbody';
 

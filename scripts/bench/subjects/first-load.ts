@@ -1,4 +1,4 @@
-import { Figures, Measurement, Visit } from './measurement';
+import { Figures, Measurement, Visit } from '../measurement';
 
 export const firstLoad: Measurement[] = [{ title: 'Until someone can sign in', measure: untilSignIn }];
 

@@ -2,11 +2,11 @@ import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Page } from 'playwright-core';
-import { dayAfter, season } from '../../local/schedule/import/sample-season';
-import { csvOf } from '../../local/schedule/import/samples';
-import { CSVHeaderProperties as Header, leagueColumns } from '../../src/app/schedule/import/csv/csv-columns';
-import { Figures, Measurement, Visit } from './measurement';
-import { untilShown } from './until-shown';
+import { dayAfter, season } from '../../../local/schedule/import/sample-season';
+import { csvOf } from '../../../local/schedule/import/samples';
+import { CSVHeaderProperties as Header, leagueColumns } from '../../../src/app/schedule/import/csv/csv-columns';
+import { Figures, Measurement, Visit } from '../measurement';
+import { untilShown } from '../until-shown';
 
 const PLACES = 50;
 const ROW = 'qz-importer-event-row';

@@ -1,7 +1,7 @@
 import { Page } from 'playwright-core';
-import { signIn } from '../../e2e/support/sign-in';
-import { addChatter } from '../../local/chat/example';
-import { Figures, Measurement, Visit } from './measurement';
+import { signIn } from '../../../e2e/support/sign-in';
+import { addChatter } from '../../../local/chat/example';
+import { Figures, Measurement, Visit } from '../measurement';
 
 const ROW = 'qz-vivev-row';
 

@@ -1,8 +1,8 @@
-import { Club } from '../../local/club';
-import { addEventsFrom } from '../../local/schedule/example/events';
-import { HOUR } from '../../src/app/core/dates/durations';
-import { Figures, Measurement, Visit } from './measurement';
-import { untilShown } from './until-shown';
+import { Club } from '../../../local/club';
+import { addEventsFrom } from '../../../local/schedule/example/events';
+import { HOUR } from '../../../src/app/core/dates/durations';
+import { Figures, Measurement, Visit } from '../measurement';
+import { untilShown } from '../until-shown';
 
 const ROW = 'qz-events-table + qz-events-table .title';
 

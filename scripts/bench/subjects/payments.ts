@@ -1,6 +1,6 @@
-import { addManyTransactions } from '../../local/payments/example';
-import { Figures, Measurement, Visit } from './measurement';
-import { untilShown } from './until-shown';
+import { addManyTransactions } from '../../../local/payments/example';
+import { Figures, Measurement, Visit } from '../measurement';
+import { untilShown } from '../until-shown';
 
 const ROW = 'tbody[qzTransactionRow]';
 

@@ -1,8 +1,8 @@
 import { Locator } from 'playwright-core';
-import { addCrowd } from '../../local/roster/example/members';
-import { Figures, Measurement, Visit } from './measurement';
-import { rowsRedrawn } from './rows-redrawn';
-import { untilShown } from './until-shown';
+import { addCrowd } from '../../../local/roster/example/members';
+import { Figures, Measurement, Visit } from '../measurement';
+import { rowsRedrawn } from '../rows-redrawn';
+import { untilShown } from '../until-shown';
 
 const ROW = 'qz-roster-row';
 

@@ -1,6 +1,6 @@
 import { Page } from 'playwright-core';
-import { Figures, Measurement, Visit } from './measurement';
-import { untilShown } from './until-shown';
+import { Figures, Measurement, Visit } from '../measurement';
+import { untilShown } from '../until-shown';
 
 export const adding: Measurement[] = [{ title: 'Adding players from a pasted list', measure: addingMany }];
 
