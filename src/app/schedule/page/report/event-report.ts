@@ -15,12 +15,6 @@ import { EventService } from '../../event-service';
 import { StarType } from '../../stars';
 import { EventStore } from '../event-store';
 
-export const stars: { type: StarType; label: string }[] = [
-  { type: 'first.star', label: 'First Star' },
-  { type: 'second.star', label: 'Second Star' },
-  { type: 'third.star', label: 'Third Star' },
-];
-
 const analyticsOf = {
   'qz.event.scoreUpdated': AnalyticsEvents.eventUpdatedScore,
   'qz.event.summaryUpdated': AnalyticsEvents.eventUpdatedSummary,
