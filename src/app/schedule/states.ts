@@ -7,7 +7,7 @@ import { managersOnly } from '../team/managers-only';
 const ofThisOpening: ParamDeclaration = { value: null, inherit: false, dynamic: true };
 
 const openedEvent = lateResolve(() => import('./opened-event').then((m) => m.openedEvent));
-const needsTeamProfile = lateGuard(() => import('../team/details/needs-team-profile').then((m) => m.needsTeamProfile));
+const needsTeamProfile = lateGuard(() => import('../team/profile/needs-team-profile').then((m) => m.needsTeamProfile));
 
 /** Managers plan events, and only once their team has a profile. */
 const planning = async (move: Transition) => (await managersOnly(move)) ?? needsTeamProfile(move);

@@ -7,7 +7,7 @@ import { Server } from '../core/requests/server';
 import { Membership } from '../roster/membership';
 import { TeamEvent } from '../schedule/event';
 import { EventDefaults, PlayerGroup, Subscription, Team, TeamFeature, TeamListItem, TeamProfile } from './team';
-import { TeamAnalyticsService } from './details/team-analytics-service';
+import { TeamAnalyticsService } from './analytics/team-analytics-service';
 
 /** Null when the team has no such event, undefined when that isn't known. */
 export type EventOrNone = TeamEvent | null | undefined;

@@ -24,7 +24,7 @@ import { Membership } from '../roster/membership';
 import { isInactive } from '../roster/membership-statuses';
 import { PositionRepository } from './positions/position-repository';
 import { Team, TeamFeature, TeamProfile } from './team';
-import { TeamRecords } from './details/team-records';
+import { TeamRecords } from './team-records';
 import { TeamRepository } from './team-repository';
 
 /** How long a page waits for the team's record to follow a change, in milliseconds. */

@@ -7,7 +7,7 @@ import { PictureCropper } from '../../core/pictures/picture-cropper';
 import { FailureList } from '../../core/requests/failure-list';
 import { injectSettings } from '../../core/settings/settings';
 import { formTask } from '../../core/tasks/task';
-import { TeamRecords } from '../details/team-records';
+import { TeamRecords } from '../team-records';
 import { TeamBanner } from './team-banner';
 
 const RATIO = 5;

@@ -3,7 +3,7 @@ import { UIRouterGlobals } from '@uirouter/angular';
 import { allSent, answer, refuse } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { NewTeam, TeamRecords } from '../details/team-records';
+import { NewTeam, TeamRecords } from '../team-records';
 import { TeamBanner } from './team-banner';
 
 const address = 'teams/herons/banner';

@@ -3,7 +3,7 @@ import { Observable, catchError, of, tap, throwError } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { pngFile } from '../../core/pictures/png-file';
 import { ToastService } from '../../core/toasts/toast-service';
-import { TeamRecords } from '../details/team-records';
+import { TeamRecords } from '../team-records';
 import { TeamRepository } from '../team-repository';
 
 /** The picture that someone chooses as a team's banner. It may wait here until the team exists. */

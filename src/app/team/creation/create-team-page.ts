@@ -14,8 +14,8 @@ import { TeamBanner } from '../banner/team-banner';
 import { TeamBannerUpload } from '../banner/team-banner-upload';
 import { TeamDetails, teamDetails } from '../details/team-details';
 import { TeamDetailsConfigurationForm } from '../details/team-details-configuration-form';
-import { teamProperties } from '../details/team-properties';
-import { NewTeam, TeamRecords } from '../details/team-records';
+import { teamProperties } from '../analytics/team-properties';
+import { NewTeam, TeamRecords } from '../team-records';
 import { Team } from '../team';
 
 @Component({

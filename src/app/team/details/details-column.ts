@@ -10,7 +10,7 @@ import { injectSettings } from '../../core/settings/settings';
 import { Suggestions } from '../../core/suggestions/suggestions';
 import { OrganizationRepository } from './organization-repository';
 import { TeamDetails } from './team-details';
-import { TeamSport } from './team-sport';
+import { TeamSport } from './sport/team-sport';
 
 @Component({
   selector: 'qz-team-details-column',

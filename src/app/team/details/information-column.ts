@@ -6,7 +6,7 @@ import { FormFields } from '../../core/fields/form-fields';
 import { Loading } from '../../core/loading/loading';
 import { abilities, ageGroups, genders } from './choices';
 import { TEAM_FORM } from './team-form';
-import { TeamSport } from './team-sport';
+import { TeamSport } from './sport/team-sport';
 
 @Component({
   selector: 'qz-team-information-column',

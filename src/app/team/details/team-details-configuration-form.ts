@@ -4,9 +4,9 @@ import { ErrorStateMatcher, ShowOnDirtyErrorStateMatcher } from '@angular/materi
 import { FailureList } from '../../core/requests/failure-list';
 import { DetailsColumn } from './details-column';
 import { InformationColumn } from './information-column';
-import { LocationColumn } from './location-column';
+import { LocationColumn } from './place/location-column';
 import { TeamDetails } from './team-details';
-import { TeamSettingsToggles } from './team-settings-toggles';
+import { TeamSettingsToggles } from './sport/team-settings-toggles';
 
 /** Needs the providers `teamDetails` from the screen around it, whose buttons store what the form holds. */
 @Component({

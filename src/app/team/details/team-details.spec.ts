@@ -5,10 +5,10 @@ import { of } from 'rxjs';
 import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { Team, TeamProfile } from '../team';
-import { TeamRecords } from './team-records';
-import { TeamAlerts } from './team-alerts';
+import { TeamRecords } from '../team-records';
+import { TeamAlerts } from './sport/team-alerts';
 import { TeamDetails, teamDetails } from './team-details';
-import { TeamPlace } from './team-place';
+import { TeamPlace } from './place/team-place';
 
 const subscriptions = 'https://zave.test/api/v1/teams/herons/subscriptions';
 const library = [

@@ -5,11 +5,11 @@ import { ApplicationEvents } from '../../core/events/application-events';
 import { Failed, fieldErrors } from '../../core/requests/failure';
 import { Team, TeamProfile } from '../team';
 import { TeamRepository } from '../team-repository';
-import { TeamRecords } from './team-records';
-import { TeamAlerts } from './team-alerts';
+import { TeamRecords } from '../team-records';
+import { TeamAlerts } from './sport/team-alerts';
 import { TEAM_FORM, provideTeamForm } from './team-form';
-import { TeamPlace } from './team-place';
-import { TeamSport } from './team-sport';
+import { TeamPlace } from './place/team-place';
+import { TeamSport } from './sport/team-sport';
 
 /** Stores what the team details form holds, for the screen around the form. */
 @Injectable()

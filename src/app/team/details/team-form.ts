@@ -3,7 +3,7 @@ import { AbstractControl, FormControl, FormGroup, ValidationErrors, Validators }
 import { filled } from '../../core/fields/filled';
 import { Country } from '../../core/places/place';
 import { Team, TeamProfile } from '../team';
-import { TeamRecords } from './team-records';
+import { TeamRecords } from '../team-records';
 
 /** A copy of what people may change of a team's records, under the records' own names. */
 export type TeamForm = ReturnType<typeof teamForm>;

@@ -10,7 +10,7 @@ import { OutsideLinks } from '../../core/links/outside-links';
 import { Loading } from '../../core/loading/loading';
 import { TeamBanner } from '../banner/team-banner';
 import { TeamBannerUpload } from '../banner/team-banner-upload';
-import { TeamRecords } from '../details/team-records';
+import { TeamRecords } from '../team-records';
 import { EventDefaultsSection } from '../event-defaults/event-defaults-section';
 import { FeatureSwitches } from '../features/feature-switches';
 import { TeamFeaturesSection } from '../features/team-features-section';

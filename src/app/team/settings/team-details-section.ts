@@ -11,7 +11,7 @@ import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamDetails, teamDetails } from '../details/team-details';
 import { TeamDetailsConfigurationForm } from '../details/team-details-configuration-form';
-import { teamProperties } from '../details/team-properties';
+import { teamProperties } from '../analytics/team-properties';
 import { TeamRepository } from '../team-repository';
 import { TeamStore } from '../team-store';
 

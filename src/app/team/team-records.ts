@@ -1,6 +1,6 @@
 import { Injectable, Signal, inject, signal } from '@angular/core';
 import { UIRouterGlobals } from '@uirouter/angular';
-import { Team, TeamProfile } from '../team';
+import { Team, TeamProfile } from './team';
 
 /** What is stored of the team that a screen sets up: the shared records of its area, or those of a team to come. */
 export abstract class TeamRecords {

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { FormFields } from '../../core/fields/form-fields';
-import { MapView } from '../../core/places/map-view';
-import { City, Country } from '../../core/places/place';
-import { Suggestions } from '../../core/suggestions/suggestions';
-import { TEAM_FORM } from './team-form';
+import { FormFields } from '../../../core/fields/form-fields';
+import { MapView } from '../../../core/places/map-view';
+import { City, Country } from '../../../core/places/place';
+import { Suggestions } from '../../../core/suggestions/suggestions';
+import { TEAM_FORM } from '../team-form';
 import { TeamPlace } from './team-place';
 
 @Component({

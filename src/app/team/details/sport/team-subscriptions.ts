@@ -1,5 +1,5 @@
-import { TrainoraActivity, TrainoraDivision } from '../../library/trainora-activity';
-import { Subscription } from '../team';
+import { TrainoraActivity, TrainoraDivision } from '../../../library/trainora-activity';
+import { Subscription } from '../../team';
 
 /**
  * A team gets alerts for the divisions of its sport that offer them: all that aren't for the young, and the one

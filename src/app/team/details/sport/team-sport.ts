@@ -1,16 +1,16 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { EMPTY, catchError, distinctUntilChanged, map, merge, shareReplay, startWith, tap } from 'rxjs';
-import { read } from '../../core/loading/read';
-import { ActivityService } from '../../core/sports/activity-service';
+import { read } from '../../../core/loading/read';
+import { ActivityService } from '../../../core/sports/activity-service';
 import {
   TrainoraActivity,
   findTrainoraActivityFromString,
   findTrainoraDivisionFromLegacyYouthAgeGroup,
-} from '../../library/trainora-activity';
-import { TrainoraActivityRepository } from '../../library/trainora-activity-repository';
-import { youthAgeGroups } from './choices';
-import { TEAM_FORM } from './team-form';
+} from '../../../library/trainora-activity';
+import { TrainoraActivityRepository } from '../../../library/trainora-activity-repository';
+import { youthAgeGroups } from '../choices';
+import { TEAM_FORM } from '../team-form';
 
 /** A team's sport is any text. Where the training library knows the sport, its divisions are the youth levels. */
 @Injectable()

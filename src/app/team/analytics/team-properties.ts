@@ -1,6 +1,6 @@
 import { Properties } from '../../core/analytics/analytics';
 import { countryName } from '../team';
-import { TeamRecords } from './team-records';
+import { TeamRecords } from '../team-records';
 
 /** What analytics learns of a team that someone created, edited or deleted. */
 export function teamProperties(records: TeamRecords): Properties {

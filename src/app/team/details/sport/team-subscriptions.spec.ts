@@ -1,5 +1,5 @@
-import { TrainoraDivision } from '../../library/trainora-activity';
-import { Subscription } from '../team';
+import { TrainoraDivision } from '../../../library/trainora-activity';
+import { Subscription } from '../../team';
 import { subscriptionsFor } from './team-subscriptions';
 
 const division = (id: number, more: Partial<TrainoraDivision> = {}): TrainoraDivision => ({

@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
-import { Loading } from '../../core/loading/loading';
-import { Activities } from '../../core/sports/activity-service';
-import { Subscription } from '../team';
-import { TeamRecords } from './team-records';
+import { Loading } from '../../../core/loading/loading';
+import { Activities } from '../../../core/sports/activity-service';
+import { Subscription } from '../../team';
+import { TeamRecords } from '../../team-records';
 import { TeamAlerts } from './team-alerts';
-import { TEAM_FORM } from './team-form';
+import { TEAM_FORM } from '../team-form';
 
 /** The sports whose alerts are explained. */
 const explained: string[] = Object.values(Activities);

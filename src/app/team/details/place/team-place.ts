@@ -1,11 +1,11 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { Observable, Subscription, catchError, map, of, race, switchMap, take, tap, throwError, timer } from 'rxjs';
-import { LocationService } from '../../core/places/location-service';
-import { City, Country, Point } from '../../core/places/place';
-import { countryName } from '../team';
-import { TeamRecords } from './team-records';
-import { TEAM_FORM } from './team-form';
+import { LocationService } from '../../../core/places/location-service';
+import { City, Country, Point } from '../../../core/places/place';
+import { countryName } from '../../team';
+import { TeamRecords } from '../../team-records';
+import { TEAM_FORM } from '../team-form';
 
 const NEAR = 12;
 const FAR = 7;

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { NEVER, Observable, Subject, of, throwError } from 'rxjs';
-import { LocationService } from '../../core/places/location-service';
-import { City } from '../../core/places/place';
-import { Team, TeamProfile } from '../team';
-import { TeamRecords } from './team-records';
-import { TEAM_FORM, provideTeamForm } from './team-form';
+import { LocationService } from '../../../core/places/location-service';
+import { City } from '../../../core/places/place';
+import { Team, TeamProfile } from '../../team';
+import { TeamRecords } from '../../team-records';
+import { TEAM_FORM, provideTeamForm } from '../team-form';
 import { TeamPlace } from './team-place';
 
 const canada = { name: 'Canada', code: 'CA' };
