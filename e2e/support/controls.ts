@@ -26,7 +26,9 @@ export async function openMail(page: Page, text: string): Promise<void> {
 export async function choose(place: Place, label: string | RegExp, option: string): Promise<void> {
   const field = place.getByRole('combobox', { name: label });
   const options = field.page().getByRole('listbox');
-  await field.click();
+  await expect(field).toBeEnabled();
+  // By keyboard: its label or a toast may lie over it.
+  await field.press('Enter');
   const takesSeveral = (await options.getAttribute('aria-multiselectable')) === 'true';
   await options.getByRole('option', { name: option }).first().click();
   if (takesSeveral) await field.page().keyboard.press('Escape');
