@@ -13,6 +13,7 @@ export function addPeople({ people }: Club): void {
       telephone: '416 555 0102',
       gender: 'Male',
       dob_string: '11/30/1991',
+      emergency_contacts: [{ id: 21, name: 'Ada Okafor', telephone: '416 555 0172', relationship: 'Wife' }],
     }),
     accountFor(3, 'Priya Raman', 'priya@example.com', { is_activated: false, activated_at: null }),
     // On no team yet.

@@ -23,6 +23,10 @@ const PACE = 1000;
   styles: `
     mat-form-field {
       width: 100%;
+
+      @media (min-width: 600px) {
+        max-width: 320px;
+      }
     }
   `,
 })

@@ -40,7 +40,7 @@ const tiles = [
   selector: 'qz-open-team-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, LoadFailed, OpenTeamRegistrationForm, OutsideLinks],
-  host: { class: 'page stack' },
+  host: { class: 'page narrow stack' },
   template: `
     @let shown = team.value();
     <h1>Apply to {{ shown?.name }} - {{ shown?.sport ?? shown?.activity }} Team from {{ shown?.city }}</h1>

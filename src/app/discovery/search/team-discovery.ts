@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import travelExplore from 'icons/travel_explore.svg';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { listenTo } from '../../core/events/application-events';
+import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { inPortions } from '../../core/loading/in-portions';
 import { LoadFailed } from '../../core/loading/load-failed';
@@ -14,11 +16,11 @@ import { TeamSearch } from './team-search';
 @Component({
   selector: 'qz-team-discovery',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, FoundTeam, LoadFailed, SearchFields, SearchOffers],
+  imports: [Busy, FoundTeam, Icon, LoadFailed, SearchFields, SearchOffers],
   providers: [SavedSearch, TeamSearch],
   host: { class: 'page stack' },
   template: `
-    <h1>Find A Team</h1>
+    <h1 class="with-icon"><mat-icon [svg]="icons.travelExplore" />Find A Team</h1>
     <qz-search-fields />
     @let area = search.area();
     @if (search.isBusy()) {
@@ -65,6 +67,7 @@ import { TeamSearch } from './team-search';
   `,
 })
 export class TeamDiscovery {
+  protected readonly icons = { travelExplore };
   protected readonly search = inject(TeamSearch);
   /** A filter only hides cards, so that an application that was begun is still there afterwards. */
   protected readonly teams = inPortions(this.search.teams);

@@ -8,7 +8,7 @@ import { LeagueAdminApplicationForm } from './application-form';
   selector: 'qz-league-admin-application',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, LeagueAdminApplicationForm],
-  host: { class: 'page stack' },
+  host: { class: 'page narrow stack' },
   template: `
     <h1 class="with-icon"><mat-icon [svg]="icons.stars" />League Admin Application</h1>
     @if (appliedSuccessfully()) {
@@ -34,11 +34,6 @@ import { LeagueAdminApplicationForm } from './application-form';
         </p>
         <qz-league-admin-application-form (applied)="appliedSuccessfully.set(true)" />
       </section>
-    }
-  `,
-  styles: `
-    :host {
-      max-width: 880px;
     }
   `,
 })

@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
+import stars from 'icons/stars.svg';
 import { switchMap } from 'rxjs';
+import { Icon } from '../../core/icons/icon';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
 import { LeagueStore } from '../league-store';
@@ -12,16 +14,16 @@ import { scheduleDeletion } from './schedule-deletion';
 @Component({
   selector: 'qz-league-schedule-dashboard',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [LeagueScheduleEventsTable, Loading, MatButton, UIRouterModule],
+  imports: [Icon, LeagueScheduleEventsTable, Loading, MatButton, UIRouterModule],
   host: { class: 'page stack' },
   template: `
     @let shown = schedule.value();
     <header class="heading">
-      <h1>{{ shown?.name }}</h1>
+      <h1 class="with-icon"><mat-icon [svg]="icons.stars" />{{ shown?.name }}</h1>
       <div class="row">
         <a matButton="filled" uiSref="league.uploadSchedule">Upload New Schedule</a>
         <button
-          matButton="outlined"
+          matButton="tonal"
           type="button"
           disabledInteractive
           [disabled]="!shown || deletion.running()"
@@ -29,7 +31,7 @@ import { scheduleDeletion } from './schedule-deletion';
         >
           Delete Schedule
         </button>
-        <a matButton="outlined" uiSref="league.dashboard">League Dashboard</a>
+        <a matButton="tonal" uiSref="league.dashboard">League Dashboard</a>
       </div>
     </header>
     <section class="card stack">
@@ -48,6 +50,7 @@ export class LeagueScheduleDashboard {
   private readonly states = inject(StateService);
   private readonly serializedName: string = inject(UIRouterGlobals).params['serialized_name'];
 
+  protected readonly icons = { stars };
   protected readonly schedule = read({
     stream: () =>
       this.league.pipe(switchMap((league) => this.repository.getLeagueSchedule(league, this.serializedName))),

@@ -2,9 +2,11 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterModule } from '@uirouter/angular';
+import stars from 'icons/stars.svg';
 import { Observable, switchMap, tap } from 'rxjs';
 import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
+import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { task } from '../../core/tasks/task';
 import { injectTold } from '../../core/toasts/told';
@@ -27,6 +29,7 @@ import { UploadInstructions } from './upload-instructions';
   imports: [
     Busy,
     FormFields,
+    Icon,
     LeagueScheduleEventsTable,
     MatButton,
     OnlyInBrowser,
@@ -40,8 +43,8 @@ import { UploadInstructions } from './upload-instructions';
   host: { class: 'page stack' },
   template: `
     <header class="heading">
-      <h1>Upload {{ store.league()?.name }} Schedule</h1>
-      <a matButton="outlined" uiSref="league.dashboard">League Dashboard</a>
+      <h1 class="with-icon"><mat-icon [svg]="icons.stars" />Upload {{ store.league()?.name }} Schedule</h1>
+      <a matButton="tonal" uiSref="league.dashboard">League Dashboard</a>
     </header>
     @if (isPhoneApp) {
       <qz-only-in-browser />
@@ -100,6 +103,7 @@ export class LeagueScheduleUpload {
   private readonly states = inject(StateService);
   private readonly told = injectTold();
 
+  protected readonly icons = { stars };
   protected readonly store = inject(LeagueStore);
   protected readonly isPhoneApp = injectIsPhoneApp();
   protected readonly scheduleName = new FormControl('', { nonNullable: true, validators: filled });

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { UIRouterModule } from '@uirouter/angular';
-import deleteForever from 'icons/delete_forever.svg';
+import remove from 'icons/delete.svg';
 import pageview from 'icons/pageview.svg';
 import { switchMap } from 'rxjs';
 import { FormatDateTime } from '../../core/dates/date-pipes';
@@ -52,7 +52,7 @@ import { scheduleDeletion } from './schedule-deletion';
                   [disabled]="deletion.running()"
                   (click)="deletion.run(schedule)"
                 >
-                  <mat-icon [svg]="icons.deleteForever" />
+                  <mat-icon [svg]="icons.remove" />
                 </button>
               </td>
             </tr>
@@ -67,7 +67,7 @@ export class LeagueSchedules {
   private readonly league = inject(LeagueStore).loaded;
   private readonly repository = inject(LeagueScheduleRepository);
 
-  protected readonly icons = { deleteForever, pageview };
+  protected readonly icons = { pageview, remove };
   protected readonly schedules = read({
     stream: () => this.league.pipe(switchMap((league) => this.repository.getLeagueSchedulesForLeague(league))),
     defaultValue: [],

@@ -27,7 +27,6 @@ import { planWords } from './plan-words';
   styleUrl: '../frame/item.scss',
   styles: `
     :host {
-      --mat-tab-active-indicator-height: 4px;
       display: block;
     }
 

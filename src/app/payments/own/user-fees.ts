@@ -40,10 +40,10 @@ import { UserPaymentHistory } from './user-payment-history';
   providers: [ServiceFees],
   template: `
     @let chosen = team();
-    <div class="page stack">
+    <div class="page narrow stack">
       <header class="heading">
         <h1 class="row"><mat-icon class="wide-only" [svg]="icons.payments" />Team Fees</h1>
-        <button matButton="outlined" type="button" (click)="showUserPaymentHistory()">
+        <button matButton="tonal" type="button" (click)="showUserPaymentHistory()">
           <span class="wide-only">payment</span> history
         </button>
         <qz-manage-payments-button [teams]="chosen ? [chosen] : teams()" />
@@ -85,10 +85,6 @@ import { UserPaymentHistory } from './user-payment-history';
     </div>
   `,
   styles: `
-    .page {
-      max-width: 900px;
-    }
-
     header button {
       text-transform: capitalize;
     }

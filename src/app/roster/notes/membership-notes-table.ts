@@ -40,10 +40,6 @@ import { NotesRow } from './notes-row';
     </section>
   `,
   styles: `
-    qz-table-search {
-      width: min(100%, 320px);
-    }
-
     [role='table'] {
       --columns: minmax(0, 2fr) minmax(0, 4fr) minmax(0, 4fr) 80px;
       container-type: inline-size;

@@ -8,6 +8,7 @@ import { Observable, filter, switchMap } from 'rxjs';
 import { FocusWhen } from '../../core/fields/focus-when';
 import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
+import { Fold } from '../../core/layout/fold';
 import { FailureList } from '../../core/requests/failure-list';
 import { PreviousState } from '../../core/navigation/previous-state';
 import { formTask } from '../../core/tasks/task';
@@ -28,6 +29,7 @@ import { TimeFields } from './times/time-fields';
     AttendanceSettings,
     FailureList,
     FocusWhen,
+    Fold,
     FormFields,
     Icon,
     MatButton,
@@ -40,48 +42,51 @@ import { TimeFields } from './times/time-fields';
   providers: [EventSender, { provide: ErrorStateMatcher, useClass: ShowOnDirtyErrorStateMatcher }],
   template: `
     <form class="page stack" autocomplete="off" novalidate>
-      <section class="card stack">
-        <h1 class="row"><mat-icon [svg]="icons.event" />Event Details</h1>
-        <mat-form-field>
-          <mat-label>Event Title</mat-label>
-          <input
-            matInput
-            required
-            placeholder="Required: Event Title"
-            [formControl]="draft().fields.controls.title"
-            [qzFocusWhen]="!draft().event.title"
-          />
-          <mat-hint>Name your event. It could be the name of the two teams playing, or anything else.</mat-hint>
-        </mat-form-field>
-        <qz-place-fields [place]="draft().place" />
-        <qz-time-fields [draft]="draft()" />
-        <mat-form-field>
-          <mat-label>Event Description</mat-label>
-          <textarea
-            matInput
-            cdkTextareaAutosize
-            cdkAutosizeMinRows="3"
-            placeholder="Optional: Anything your team should know about this event?"
-            [formControl]="draft().fields.controls.description"
-          ></textarea>
-        </mat-form-field>
-        <div>
-          <button
-            matButton="outlined"
-            type="button"
-            [attr.aria-expanded]="showAdvanced()"
-            (click)="showAdvanced.set(!showAdvanced())"
-          >
-            {{ showAdvanced() ? 'Hide Advanced Options' : 'Advanced Options' }}
-          </button>
-        </div>
-      </section>
-      <div class="advanced" [hidden]="!showAdvanced()">
-        <div class="stack">
-          <qz-attendance-settings class="card stack" [fields]="draft().fields" />
-          <qz-notification-settings class="card stack" [fields]="draft().fields" />
-          <qz-repeat-settings class="card stack" [draft]="draft()" />
-        </div>
+      <h1 class="with-icon"><mat-icon [svg]="icons.event" />Event Details</h1>
+      <div>
+        <section class="card stack">
+          <mat-form-field>
+            <mat-label>Event Title</mat-label>
+            <input
+              matInput
+              required
+              placeholder="Required: Event Title"
+              [formControl]="draft().fields.controls.title"
+              [qzFocusWhen]="!draft().event.title"
+            />
+            <mat-hint>Name your event. It could be the name of the two teams playing, or anything else.</mat-hint>
+          </mat-form-field>
+          <qz-place-fields [place]="draft().place" />
+          <qz-time-fields [draft]="draft()" />
+          <mat-form-field>
+            <mat-label>Event Description</mat-label>
+            <textarea
+              matInput
+              cdkTextareaAutosize
+              cdkAutosizeMinRows="3"
+              placeholder="Optional: Anything your team should know about this event?"
+              [formControl]="draft().fields.controls.description"
+            ></textarea>
+          </mat-form-field>
+          <div>
+            <button
+              matButton="outlined"
+              type="button"
+              [attr.aria-expanded]="showAdvanced()"
+              (click)="showAdvanced.set(!showAdvanced())"
+            >
+              {{ showAdvanced() ? 'Hide Advanced Options' : 'Advanced Options' }}
+            </button>
+          </div>
+        </section>
+        <qz-fold [isOpen]="showAdvanced()"
+          ><ng-template>
+            <div class="stack">
+              <qz-attendance-settings class="card stack" [fields]="draft().fields" />
+              <qz-notification-settings class="card stack" [fields]="draft().fields" />
+              <qz-repeat-settings class="card stack" [draft]="draft()" />
+            </div> </ng-template
+        ></qz-fold>
       </div>
       <qz-failure-list [failure]="save.failure()" withStatus />
       @if (draft().hasInvalidInterval() || (wasRefused() && draft().problems().length > 0)) {
@@ -98,29 +103,6 @@ import { TimeFields } from './times/time-fields';
       }
       <div class="actions"><ng-content /></div>
     </form>
-  `,
-  styles: `
-    .advanced {
-      display: grid;
-      grid-template-rows: 1fr;
-      overflow: clip;
-      overflow-clip-margin: 4px;
-      transition: all 200ms ease-out allow-discrete;
-
-      > div {
-        min-height: 0;
-      }
-
-      &[hidden] {
-        grid-template-rows: 0fr;
-        opacity: 0;
-      }
-
-      @starting-style {
-        grid-template-rows: 0fr;
-        opacity: 0;
-      }
-    }
   `,
 })
 export class EventForm {

@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { MatButtonToggleModule } from '@angular/material/button-toggle';
+import calendarAddOn from 'icons/calendar_add_on.svg';
+import { Icon } from '../../core/icons/icon';
 import { WebCalImporter } from './calendar/web-cal-importer';
 import { CsvEventImporter } from './csv/csv-event-importer';
 import { ImportInstructions, ImportSource } from './import-instructions';
@@ -9,10 +11,10 @@ import { LeagueEventImporter } from './league/league-event-importer';
 @Component({
   selector: 'qz-import-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CsvEventImporter, ImportInstructions, LeagueEventImporter, MatButtonToggleModule, WebCalImporter],
+  imports: [CsvEventImporter, Icon, ImportInstructions, LeagueEventImporter, MatButtonToggleModule, WebCalImporter],
   host: { class: 'page stack' },
   template: `
-    <h1>Import Events</h1>
+    <h1 class="with-icon"><mat-icon [svg]="icons.calendarAddOn" />Import Events</h1>
     <qz-import-instructions [source]="source()" />
     <mat-button-toggle-group aria-label="Import from" hideSingleSelectionIndicator [(value)]="source">
       @for (one of sources; track one) {
@@ -35,6 +37,7 @@ import { LeagueEventImporter } from './league/league-event-importer';
   `,
 })
 export class ImportPage {
+  protected readonly icons = { calendarAddOn };
   protected readonly sources: ImportSource[] = ['Leagues', 'ASHL', 'WebCal', 'Upload CSV'];
   protected readonly source = signal<ImportSource>('Leagues');
 }

@@ -20,7 +20,7 @@ import { EventsTable } from './events-table';
       <h1 class="with-icon"><mat-icon [svg]="icons.event" />Events</h1>
       <qz-team-manager-buttons />
     </div>
-    <mat-button-toggle-group aria-label="Events to show" [value]="filter()">
+    <mat-button-toggle-group aria-label="Events to show" hideSingleSelectionIndicator [value]="filter()">
       <mat-button-toggle [value]="filters.UPCOMING" (change)="filter.set(filters.UPCOMING)">Upcoming</mat-button-toggle>
       <mat-button-toggle [value]="filters.PAST" (change)="showPastEvents()">Past</mat-button-toggle>
     </mat-button-toggle-group>

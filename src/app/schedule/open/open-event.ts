@@ -17,7 +17,7 @@ import { OpenEventForm } from './open-event-form';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [EventMap, Loading, MatButton, OpenEventForm],
   template: `
-    <article class="page">
+    <article class="page narrow">
       <div class="card stack">
         @if (event.value(); as event) {
           <h1>
@@ -55,10 +55,6 @@ import { OpenEventForm } from './open-event-form';
     </article>
   `,
   styles: `
-    .page {
-      max-width: 680px;
-    }
-
     h1 {
       overflow-wrap: anywhere;
     }

@@ -60,12 +60,12 @@ const requests = {
         ></textarea>
         <mat-error>Message is required</mat-error>
       </mat-form-field>
-      <div class="row">
-        <button matButton="filled" [disabled]="form.invalid || sending.running()">Send</button>
-        <button matButton type="button" uiSref="team.events.show">Return to Event</button>
+      <div class="actions">
         @if (sending.running()) {
           <qz-busy label="Sending..." />
         }
+        <button matButton type="button" uiSref="team.events.show">Return to Event</button>
+        <button matButton="filled" [disabled]="form.invalid || sending.running()">Send</button>
       </div>
     </form>
   `,

@@ -25,10 +25,7 @@ import { Team } from '../team';
   providers: [NewTeam, { provide: TeamRecords, useExisting: NewTeam }, TeamBanner, ...teamDetails],
   host: { class: 'page stack' },
   template: `
-    <header class="row">
-      <mat-icon [svg]="icons.groups" />
-      <h1>Create Team</h1>
-    </header>
+    <h1 class="with-icon"><mat-icon [svg]="icons.groups" />Create Team</h1>
     <section class="card"><qz-team-banner-upload /></section>
     <section class="card"><qz-team-details-configuration-form /></section>
     <div class="actions">

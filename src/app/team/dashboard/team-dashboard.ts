@@ -73,9 +73,6 @@ import { TeamManagerButtons } from './team-manager-buttons';
     }
 
     mat-tab-group {
-      --mat-tab-active-indicator-color: var(--mat-sys-tertiary);
-      --mat-tab-active-focus-indicator-color: var(--mat-sys-tertiary);
-      --mat-tab-active-hover-indicator-color: var(--mat-sys-tertiary);
       padding: 0;
       overflow: hidden;
     }

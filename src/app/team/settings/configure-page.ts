@@ -33,13 +33,8 @@ import { TeamDetailsSection } from './team-details-section';
   hostDirectives: [OutsideLinks],
   host: { class: 'page stack' },
   template: `
-    <header>
-      <div class="row">
-        <mat-icon [svg]="icons.settings" />
-        <h1>Configure Team</h1>
-      </div>
-      <p class="hint">Set your team’s look, details, feature access and notification schedule below.</p>
-    </header>
+    <h1 class="with-icon"><mat-icon [svg]="icons.settings" />Configure Team</h1>
+    <p class="hint">Set your team’s look, details, feature access and notification schedule below.</p>
     <mat-expansion-panel>
       <mat-expansion-panel-header>
         <mat-panel-title><mat-icon [svg]="icons.image" />Team Banner</mat-panel-title>
@@ -69,10 +64,6 @@ import { TeamDetailsSection } from './team-details-section';
     </mat-expansion-panel>
   `,
   styles: `
-    header p {
-      margin: 4px 0 0;
-    }
-
     mat-expansion-panel {
       --mat-expansion-container-text-size: var(--mat-sys-body-medium-size);
       --mat-expansion-container-text-line-height: var(--mat-sys-body-medium-line-height);

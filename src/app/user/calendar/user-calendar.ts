@@ -52,7 +52,7 @@ interface Choice {
       <h1 class="with-icon"><mat-icon [svg]="icons.calendarMonth" />Event Calendar</h1>
       <div class="row">
         <qz-ics-subscribe [teams]="teams()" [defaultTeam]="choice().team" />
-        <a matButton="outlined" uiSref="user.home.upcomingEvents">All Events</a>
+        <a matButton="tonal" uiSref="user.home.upcomingEvents">All Events</a>
       </div>
     </div>
     <section class="card">

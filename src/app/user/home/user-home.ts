@@ -1,4 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import home from 'icons/home.svg';
+import { Icon } from '../../core/icons/icon';
 import { injectIsWide } from '../../core/layout/wide';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { PartFailed } from '../../core/loading/part-failed';
@@ -24,6 +26,7 @@ import { HomeTeams } from './home-teams';
     DiscoveryCard,
     EventCreateCard,
     HomeTeams,
+    Icon,
     LoadFailed,
     PartFailed,
     PromotedContent,
@@ -33,7 +36,7 @@ import { HomeTeams } from './home-teams';
   ],
   host: { class: 'page' },
   template: `
-    <h1>Dashboard</h1>
+    <h1 class="with-icon"><mat-icon [svg]="icons.home" />Dashboard</h1>
     <div class="main">
       @if (hasEvents() && !hasNoTeam()) {
         @if (!isMobile) {
@@ -93,6 +96,7 @@ import { HomeTeams } from './home-teams';
   styleUrl: './user-home.scss',
 })
 export class UserHome {
+  protected readonly icons = { home };
   protected readonly isMobile = injectSettings().isMobile;
   protected readonly isWide = injectIsWide();
   protected readonly teams = inject(UserTeams).list;

@@ -35,7 +35,7 @@ const silence: Changes = Object.fromEntries(kinds.map(({ field }) => [field, fal
   selector: 'qz-user-notification-settings',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, LoadFailed, MatSlideToggle, UserSubscriptionSettings],
-  host: { class: 'page stack' },
+  host: { class: 'page narrow stack' },
   template: `
     <h1 class="with-icon"><mat-icon [svg]="icons.notifications" />Notification Settings</h1>
     <p class="hint">
@@ -65,11 +65,6 @@ const silence: Changes = Object.fromEntries(kinds.map(({ field }) => [field, fal
       }
     </section>
     <qz-user-subscription-settings [hidden]="!settings().should_receive_email" />
-  `,
-  styles: `
-    :host {
-      max-width: 720px;
-    }
   `,
 })
 export class UserNotificationSettings {

@@ -2,8 +2,10 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
+import lock from 'icons/lock.svg';
 import { tap } from 'rxjs';
 import { FormFields } from '../../core/fields/form-fields';
+import { Icon } from '../../core/icons/icon';
 import { hasMessage } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { formTask } from '../../core/tasks/task';
@@ -15,10 +17,10 @@ import { UserProfileService } from '../../identity/user-profile-service';
 @Component({
   selector: 'qz-change-password',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FailureList, FormFields, MatButton, ReactiveFormsModule],
-  host: { class: 'page stack' },
+  imports: [FailureList, FormFields, Icon, MatButton, ReactiveFormsModule],
+  host: { class: 'page narrow stack' },
   template: `
-    <h1>Change Password</h1>
+    <h1 class="with-icon"><mat-icon [svg]="icons.lock" />Change Password</h1>
     <qz-failure-list [failure]="passwordErrors()" withStatus />
     <form class="card stack" [formGroup]="fields" (ngSubmit)="fields.valid && changing.run()">
       <!-- Tells password managers whose password this is. -->
@@ -60,17 +62,13 @@ import { UserProfileService } from '../../identity/user-profile-service';
       </div>
     </form>
   `,
-  styles: `
-    :host {
-      max-width: 560px;
-    }
-  `,
 })
 export class ChangePassword {
   private readonly profiles = inject(UserProfileService);
   private readonly states = inject(StateService);
   private readonly toasts = inject(ToastService);
 
+  protected readonly icons = { lock };
   protected readonly user = inject(CurrentUser).user;
   protected readonly hasResetCode = (inject(UIRouterGlobals).params['useCode'] ?? null) !== null;
   protected readonly fields = new FormGroup({

@@ -1,21 +1,20 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import person from 'icons/person.svg';
+import { Icon } from '../../core/icons/icon';
 import { EmergencyContacts } from '../contacts/emergency-contacts';
 import { ProfileCard } from './profile-card';
 
 @Component({
   selector: 'qz-profile-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [EmergencyContacts, ProfileCard],
-  host: { class: 'page stack' },
+  imports: [EmergencyContacts, Icon, ProfileCard],
+  host: { class: 'page narrow stack' },
   template: `
-    <h1>Profile</h1>
+    <h1 class="with-icon"><mat-icon [svg]="icons.person" />Profile</h1>
     <qz-profile-card />
     <qz-emergency-contacts />
   `,
-  styles: `
-    :host {
-      max-width: 880px;
-    }
-  `,
 })
-export class ProfilePage {}
+export class ProfilePage {
+  protected readonly icons = { person };
+}

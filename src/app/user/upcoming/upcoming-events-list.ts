@@ -38,7 +38,7 @@ const PLACEHOLDERS = 5;
     UpdateSize,
   ],
   providers: [OwnAnswers, UpcomingPages],
-  host: { class: 'page' },
+  host: { class: 'page narrow' },
   template: `
     <header class="row">
       <a matIconButton aria-label="Back" [uiSref]="back.name" [uiParams]="back.params">

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { Observable, defaultIfEmpty, forkJoin, map } from 'rxjs';
+import { Fold } from '../../../core/layout/fold';
 import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { read } from '../../../core/loading/read';
 import { Money } from '../../money-pipe';
 import { Payment } from '../../payment';
 import { PaymentsService } from '../../payments-service';
-import { Fold } from '../fold';
 import { TeamPaymentsStore } from '../team-payments-store';
 import { CollectedRing } from './collected-ring';
 import { Collection, balancesOf } from './collections';

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
+import { Fold } from '../../../core/layout/fold';
 import { WindowOpener } from '../../../core/links/window-opener';
 import { withoutRecord } from '../../../core/loading/list-changes';
 import { Loading } from '../../../core/loading/loading';
@@ -8,7 +9,6 @@ import { injectSettings } from '../../../core/settings/settings';
 import { task } from '../../../core/tasks/task';
 import { TeamStore } from '../../../team/team-store';
 import { PaymentsService } from '../../payments-service';
-import { Fold } from '../fold';
 import { PaymentAnalytics } from '../payment-analytics';
 import { ProcessorRow } from './processor-row';
 

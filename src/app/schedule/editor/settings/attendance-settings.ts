@@ -13,7 +13,7 @@ import { SwitchField } from './switch-field';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [FormFields, Icon, ReactiveFormsModule, ReadableNumber, SpareAssistantLink, SwitchField],
   template: `
-    <h2 class="row"><mat-icon [svg]="icons.groups" />Attendance Settings</h2>
+    <h2 class="with-icon"><mat-icon [svg]="icons.groups" />Attendance Settings</h2>
     <div class="fields">
       <mat-form-field>
         <mat-label>Min Players</mat-label>

@@ -11,7 +11,7 @@ import { SwitchField } from './switch-field';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, IntervalField, SpareAssistantLink, SwitchField],
   template: `
-    <h2 class="row"><mat-icon [svg]="icons.notifications" />Notification Settings</h2>
+    <h2 class="with-icon"><mat-icon [svg]="icons.notifications" />Notification Settings</h2>
     <div class="fields">
       <qz-interval-field
         label="Full-Time Invitation"

@@ -31,7 +31,7 @@ const customRepeatChoices = [
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [DayField, FormFields, Icon, MatSelectModule, ReactiveFormsModule, ReadableNumber],
   template: `
-    <h2 class="row"><mat-icon [svg]="icons.repeat" />Repeat Settings</h2>
+    <h2 class="with-icon"><mat-icon [svg]="icons.repeat" />Repeat Settings</h2>
     <div class="fields">
       <mat-form-field>
         <mat-label>Repeat Event</mat-label>
