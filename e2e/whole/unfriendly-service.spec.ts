@@ -72,6 +72,19 @@ test('odd addresses and refusals at the entrance keep nobody waiting', async ({ 
   await submitSignIn(page, 'sam@example.com');
   await expect(page).toHaveURL('/home');
 
+  // Going back from the refusal leads to the page before, also to one that takes a while to open.
+  await page.getByRole('link', { name: 'Harbour Herons' }).first().click();
+  await expect(page).toHaveURL('/teams/harbour-herons');
+  await page.evaluate(() => {
+    history.pushState(null, '', '/oauth/authorize');
+    dispatchEvent(new PopStateEvent('popstate'));
+  });
+  await expect(page.getByRole('dialog', { name: 'Error' })).toContainText('Required fields are missing.');
+  service.interferences.push({ path: /teams\/harbour-herons$/, delay: 500, times: 1 });
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Harbour Herons' })).toBeVisible();
+  await expect(page).toHaveURL('/teams/harbour-herons');
+
   const referrers: string[] = [];
   page.on('request', (request) => referrers.push(request.headers()['referer'] ?? ''));
   await page.goto(oneTapLink(service.club, service.club.people[1], '.x'));

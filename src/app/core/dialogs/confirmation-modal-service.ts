@@ -23,7 +23,12 @@ export class ConfirmationModalService {
 
   /** A short question whose both answers may lead on: emits whether it was the primary one. */
   ask(title: string, content: string, primaryActionContent: string, secondaryActionContent: string) {
-    return this.open({ title, content, primaryActionContent, secondaryActionContent, isQuestion: true });
+    return this.open({ title, content, primaryActionContent, secondaryActionContent, isBrief: true });
+  }
+
+  /** A notice with a single button, over the page at any width: emits when it has closed, however that was. */
+  alert(title: string, content: string, primaryActionContent: string): Observable<unknown> {
+    return this.open({ title, content, primaryActionContent, isBrief: true });
   }
 
   /**

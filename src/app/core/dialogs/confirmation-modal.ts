@@ -9,8 +9,8 @@ export interface Confirmation {
   content: string;
   primaryActionContent: string;
   secondaryActionContent?: string;
-  /** Wants one of the two answers: there is no way to leave it open. */
-  isQuestion?: boolean;
+  /** Has only the buttons that are named here, and none to close it. */
+  isBrief?: boolean;
 }
 
 @Component({
@@ -18,7 +18,7 @@ export interface Confirmation {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [DialogBar, MatButtonModule, MatDialogModule],
   template: `
-    <qz-dialog-bar [canClose]="!data.isQuestion">{{ data.title }}</qz-dialog-bar>
+    <qz-dialog-bar [canClose]="!data.isBrief">{{ data.title }}</qz-dialog-bar>
     <mat-dialog-content>
       <p>{{ data.content }}</p>
     </mat-dialog-content>

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, effect, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
 import { from, switchMap } from 'rxjs';
@@ -29,7 +30,9 @@ const FIELDS = ['client_id', 'response_type', 'redirect_uri', 'state', 'scope'] 
           @if (client.value(); as client) {
             <div>
               <h1>
-                <img [src]="'data:image/png;base64,' + client.display_image" alt="" width="32" height="32" />
+                @if (client.display_image) {
+                  <img [src]="'data:image/png;base64,' + client.display_image" alt="" width="32" height="32" />
+                }
                 {{ client.client_id }}
               </h1>
               wants to access Vantreo Zave.
@@ -80,9 +83,8 @@ export class OAuthAuthorize {
   private readonly user = inject(CurrentUser);
   private readonly screen = inject(DestroyRef);
 
-  private readonly given = Object.fromEntries(
-    Object.entries(inject(UIRouterGlobals).params).filter(([, value]) => value),
-  );
+  private readonly globals = inject(UIRouterGlobals);
+  private readonly given = Object.fromEntries(Object.entries(this.globals.params).filter(([, value]) => value));
   private readonly asked: Partial<OAuthRequest> = Object.fromEntries(
     FIELDS.filter((field) => field in this.given).map((field) => [field, this.given[field]]),
   );
@@ -113,7 +115,9 @@ export class OAuthAuthorize {
 
   private refuse(reason: string): void {
     this.dialogs
-      .openConfirmation('Error', reason, 'Exit')
-      .subscribe({ complete: () => this.screen.destroyed || this.states.go('user.home') });
+      .alert('Error', reason, 'Exit')
+      .pipe(takeUntilDestroyed(this.screen))
+      // Going back closes the dialog too, while the page before is still being opened.
+      .subscribe(() => this.globals.transition || this.states.go('user.home'));
   }
 }

@@ -18,7 +18,7 @@ export interface OAuthRequest {
 export interface OAuthClient {
   client_id: string;
   /** A PNG in Base64. */
-  display_image: string;
+  display_image: string | null;
   redirect_uri: string;
 }
 

@@ -2,6 +2,7 @@ import { leaveFor } from './leave-for';
 
 it.each([
   ['https://rink.test/?code=1', true],
+  ['/connected?code=1', true],
   ['rinkapp://done', true],
   ['javascript:alert(1)', false],
   [' JavaScript:alert(1)', false],

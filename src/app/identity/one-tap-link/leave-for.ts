@@ -2,5 +2,5 @@ import { canOpen } from '../../core/links/can-open';
 
 /** Leaves the application for another address, but not for one that carries script. */
 export function leaveFor(address: string): void {
-  if (canOpen(address)) location.assign(address);
+  if (canOpen(address, document.baseURI)) location.assign(address);
 }
