@@ -68,6 +68,25 @@ describe('TeamStore', () => {
     expect([profileRead.isKnown(), membershipsRead.isKnown()]).toEqual([isKnown, isKnown]);
   });
 
+  it('opens after a while without what is never answered, and waits for it as long as it takes when asked again', () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    const store = TestBed.inject(TeamStore);
+    store.load().subscribe(loaded);
+    const unanswered = sent('GET teams/herons/memberships/self');
+    answer('GET teams/herons', { token: 'herons' });
+    vi.advanceTimersByTime(9000);
+    expect(loaded).not.toHaveBeenCalled();
+    vi.advanceTimersByTime(1000);
+    expect(loaded).toHaveBeenCalledOnce();
+    expect([unanswered.cancelled, Boolean(store.membershipsRead.failure())]).toEqual([true, true]);
+
+    store.refreshMemberships();
+    vi.advanceTimersByTime(60_000);
+    answer('GET teams/herons/memberships/self', [{ type: 'Managership', status: 1 }]);
+    expect(store.isManager()).toBe(true);
+  });
+
   it("doesn't take a proxy's page for a team without a profile", () => {
     const { profileRead } = load({}, broken);
     profileRead.reload();

@@ -1,7 +1,10 @@
 import { computed, signal } from '@angular/core';
-import { Observable, catchError, map, of } from 'rxjs';
+import { Observable, catchError, map, of, timeout } from 'rxjs';
 import { Failed } from '../requests/failure';
 import { Progress } from './read';
+
+/** How long a move waits for what it can do without, in milliseconds. */
+const PATIENCE = 10_000;
 
 /** A read that a move waits for, but can do without: the page opens all the same, and offers to try again. */
 export class AwaitedRead<T> implements Progress {
@@ -22,17 +25,9 @@ export class AwaitedRead<T> implements Progress {
     private readonly defaultValue: T,
   ) {}
 
-  /** Emits once it is answered or has failed. */
+  /** For the move: emits once it is answered or has failed, as it does by too long a silence. */
   load(): Observable<void> {
-    const attempt = ++this.attempts;
-    this.state.update(({ answer }) => ({ answer, isLoading: true, failure: null }));
-    return this.stream().pipe(
-      map((value) => ({ answer: { value } })),
-      catchError((reason: unknown) => of({ failure: { reason } })),
-      map((outcome) => {
-        if (attempt === this.attempts) this.state.update((state) => ({ ...state, ...outcome, isLoading: false }));
-      }),
-    );
+    return this.follow(this.stream().pipe(timeout({ first: PATIENCE })));
   }
 
   /** Follows something that was stored. An answer that is under way may not know of it, and is asked for again. */
@@ -42,6 +37,18 @@ export class AwaitedRead<T> implements Progress {
   }
 
   reload(): void {
-    this.load().subscribe();
+    this.follow(this.stream()).subscribe();
+  }
+
+  private follow(reading: Observable<T>): Observable<void> {
+    const attempt = ++this.attempts;
+    this.state.update(({ answer }) => ({ answer, isLoading: true, failure: null }));
+    return reading.pipe(
+      map((value) => ({ answer: { value } })),
+      catchError((reason: unknown) => of({ failure: { reason } })),
+      map((outcome) => {
+        if (attempt === this.attempts) this.state.update((state) => ({ ...state, ...outcome, isLoading: false }));
+      }),
+    );
   }
 }
