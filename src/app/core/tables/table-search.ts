@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, effect, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import search from 'icons/search.svg';
 import { Subject, throttleTime } from 'rxjs';
 import { FormFields } from '../fields/form-fields';
@@ -36,9 +36,13 @@ export class TableSearch<T extends object> {
   protected readonly icons = { search };
   protected readonly typed = new Subject<string>();
 
+  private readonly query = toSignal(this.typed.pipe(throttleTime(PACE, undefined, { leading: true, trailing: true })));
+
   constructor() {
-    this.typed
-      .pipe(throttleTime(PACE, undefined, { leading: true, trailing: true }), takeUntilDestroyed())
-      .subscribe((text) => this.table().search(text));
+    // Also when another table takes this one's place: what the field says holds for it too.
+    effect(() => {
+      const query = this.query();
+      if (query !== undefined) this.table().search(query);
+    });
   }
 }
