@@ -35,6 +35,7 @@ describe('resultFormat', () => {
   ])('gives %s', (_, given, value) => expect(answer(given)).toEqual({ value }));
 
   const one = { message: 'One' };
+  const blank = { errors: [{ message: '' }, { message: null, property_path: 'a' }] };
   it.each<[string, Answer, unknown]>([
     ['a refusal’s message', { status: 409, body: { errors: [one] } }, { error: 'One', status: 409 }],
     [
@@ -55,6 +56,8 @@ describe('resultFormat', () => {
     ['the fixed text', { status: 500, body: { errors: [one] } }, { error: GENERAL_FAILURE, status: 500 }],
     ['the bare answer', { status: 401, body: { error: one } }, new RawAnswer(401, 'Status', { error: one })],
     ['the bare answer', { status: 422, body: { errors: [one] } }, new RawAnswer(422, 'Status', { errors: [one] })],
+    ['the status of a refusal without words', { status: 401, body: blank }, new RawAnswer(401, 'Status', blank)],
+    ['no "null" for a field', { status: 422, body: blank }, new RawAnswer(422, 'Status', blank)],
     ['nothing for a page', { body: '<html>', type: 'text/html; charset=UTF-8' }, undefined],
     ['nothing for a page without tags', { body: 'Please sign in', type: 'text/html' }, undefined],
   ])('fails with %s', (_, given, failure) => expect(answer(given)).toEqual({ failure }));

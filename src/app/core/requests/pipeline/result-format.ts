@@ -61,11 +61,11 @@ function understood(status: number, body: unknown): Failure {
 function fromList(status: number, errors: unknown[]): Failure {
   if (!isRecord(errors[0])) return undefined;
   if ([401, 403, 409].includes(status)) {
-    return 'message' in errors[0] ? { error: String(errors[0]['message']), status } : undefined;
+    return errors[0]['message'] ? { error: String(errors[0]['message']), status } : undefined;
   }
   const fields: ApiFieldErrors = {};
   for (const error of errors) {
-    if (isRecord(error) && 'property_path' in error && 'message' in error) {
+    if (isRecord(error) && 'property_path' in error && error['message']) {
       fields[String(error['property_path'])] = String(error['message']);
     }
   }
