@@ -55,7 +55,7 @@ import { RegistrationFields } from './registration-fields';
   host: { class: 'stack' },
   styles: `
     :host {
-      gap: 8px;
+      gap: 12px;
     }
   `,
 })

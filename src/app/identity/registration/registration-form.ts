@@ -129,12 +129,15 @@ export class UserRegistrationForm {
   private register(): Observable<Registered> {
     this.processing.set(true);
     return this.profiles.finishRegistration(this.record()).pipe(
-      map(({ redirect }) => (redirect && this.links.leadsOn(redirect) ? { redirect } : {})),
+      map(({ redirect, is_activated }) => (redirect && this.links.leadsOn(redirect) ? { redirect } : { is_activated })),
       concatMap((answer) => {
         if (answer.redirect || this.isNew) return of(answer);
         return this.user.reload().pipe(
           map(() => answer),
-          catchError(() => of(answer)),
+          catchError(() => {
+            this.user.replace({ ...this.user.user(), is_activated: answer.is_activated });
+            return of(answer);
+          }),
         );
       }),
     );

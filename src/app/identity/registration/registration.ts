@@ -36,7 +36,7 @@ import { UserRegistrationService, readParams } from './user-registration-service
   ],
   template: `
     <qz-entrance>
-      <qz-entrance-card [busy]="processing()">
+      <qz-entrance-card role="region" aria-label="Registration Modal" [busy]="processing()">
         <qz-failure-list [failure]="failure()" />
         @switch (view()) {
           @case ('choice') {

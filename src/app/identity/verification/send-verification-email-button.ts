@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { task } from '../../core/tasks/task';
-import { ToastService } from '../../core/toasts/toast-service';
+import { injectTold } from '../../core/toasts/told';
 import { UserProfileService } from '../user-profile-service';
+
+const NOT_SENT = 'Could not send verification email. Please check your notification settings.';
 
 /** Stands where something waits until the person has verified their account. */
 @Component({
@@ -35,10 +37,9 @@ export class SendUserVerificationEmailButton {
   readonly message = input('');
 
   private readonly profiles = inject(UserProfileService);
-  private readonly toasts = inject(ToastService);
+  private readonly told = injectTold();
 
-  protected readonly email = task(() => this.profiles.sendAccountVerificationEmail(), {
-    done: () => this.toasts.toast('Verification email sent.'),
-    failed: () => this.toasts.toast('Could not send verification email. Please check your notification settings.'),
-  });
+  protected readonly email = task(() =>
+    this.profiles.sendAccountVerificationEmail().pipe(this.told('Verification email sent.', NOT_SENT)),
+  );
 }
