@@ -3,6 +3,8 @@ import { Observable, map } from 'rxjs';
 import { feedAddress } from '../core/links/feed-address';
 import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
+import { routes } from '../core/requests/routes/server-route-table';
+import { ServerRouter } from '../core/requests/routes/server-router';
 import { Server } from '../core/requests/server';
 import { EmergencyContact } from '../roster/membership';
 import { User } from './user';
@@ -47,6 +49,7 @@ export interface DeviceToken {
 export class UserProfileService {
   private readonly server = inject(Server);
   private readonly api = injectApi();
+  private readonly router = inject(ServerRouter);
 
   readonly emergencyContacts = new RecordList<EmergencyContact>(
     this.server,
@@ -66,11 +69,11 @@ export class UserProfileService {
   }
 
   verifyAccount(activationCode: string | null): Observable<Verified> {
-    return this.server.post(this.api`/api/v1/identity/verify`, { activationCode }).recordOrEmpty();
+    return this.server.post(this.router.generate(routes.VerifyUserAccount), { activationCode }).recordOrEmpty();
   }
 
   sendAccountVerificationEmail(): Observable<void> {
-    return this.server.post(this.api`/api/v1/identity/send-verification-email`, null).done();
+    return this.server.post(this.router.generate(routes.SendUserAccountVerificationEmail), null).done();
   }
 
   changePassword(change: PasswordChange): Observable<void> {

@@ -3,6 +3,7 @@ import { Observable, catchError } from 'rxjs';
 import { injectApi } from '../core/requests/api';
 import { noneYet } from '../core/requests/none-yet';
 import { RecordList } from '../core/requests/record-list';
+import { ServerRouter } from '../core/requests/routes/server-router';
 import { Server } from '../core/requests/server';
 import {
   AvailablePositions,
@@ -22,16 +23,18 @@ import {
 export class EventService {
   private readonly server = inject(Server);
   private readonly api = injectApi();
+  private readonly router = inject(ServerRouter);
 
   /** Opens or closes the event for answers. */
-  setOpen(teamToken: string, eventId: number, open: boolean): Observable<void> {
-    return this.server.post(this.api`/api/v1/teams/${teamToken}/events/${eventId}/rsvp`, { open: String(open) }).done();
+  setOpen(team_token: string, event_id: number, open: boolean): Observable<void> {
+    const address = this.router.generate('KestruneScheduleBundle_events_v1_rsvp', { team_token, event_id });
+    return this.server.post(address, { open: String(open) }).done();
   }
 
   /** Invites everyone now, or reminds them. */
-  sendEventInvites(teamToken: string, eventId: number): Observable<void> {
-    const address = this.api`/api/v1/teams/${teamToken}/events/${eventId}/invitations/force`;
-    return this.server.post(address, { event_id: eventId }).done();
+  sendEventInvites(team_token: string, event_id: number): Observable<void> {
+    const address = this.router.generate('KestruneScheduleBundle_events_v1_force_invite', { team_token, event_id });
+    return this.server.post(address, { event_id }).done();
   }
 
   /** Invites or reminds one member. */

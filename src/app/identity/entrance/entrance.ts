@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { injectSettings } from '../../core/settings/settings';
+import { injectThemePicture } from '../../core/settings/theme-picture';
 
 /** What people see before they are signed in: the logo over the splash picture, and below it whatever the page says. */
 @Component({
@@ -7,8 +7,8 @@ import { injectSettings } from '../../core/settings/settings';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <!-- Not a background: browsers ask for those with the page's whole address, a one-tap link's too. -->
-    <img class="backdrop" [src]="images + 'splash.svg'" alt="" fetchpriority="low" />
-    <img [src]="images + 'vantreo_logo.svg'" alt="Vantreo Logo" width="250" height="30" />
+    <img class="backdrop" [src]="backdrop" alt="" fetchpriority="low" />
+    <img [src]="logo" alt="Vantreo Logo" width="250" height="30" />
     <ng-content />
   `,
   styles: `
@@ -40,5 +40,6 @@ import { injectSettings } from '../../core/settings/settings';
   `,
 })
 export class Entrance {
-  protected readonly images = `${injectSettings().assetPathPrefix}/themes/kestrune4/images/`;
+  protected readonly backdrop = injectThemePicture('splash.svg');
+  protected readonly logo = injectThemePicture('vantreo_logo.svg');
 }

@@ -3,6 +3,7 @@ import { MatButton } from '@angular/material/button';
 import { OutsideLinks } from '../../core/links/outside-links';
 import { injectCurrentState } from '../../core/navigation/current-state';
 import { injectSettings } from '../../core/settings/settings';
+import { injectThemePicture } from '../../core/settings/theme-picture';
 import { CurrentUser } from '../../identity/current-user';
 
 /** These pages need their whole height. */
@@ -67,7 +68,7 @@ const BESIDE_EVENT = 'attachTrainoraContent';
 })
 export class Footer {
   protected readonly settings = injectSettings();
-  protected readonly logo = `${this.settings.assetPathPrefix}/themes/kestrune4/images/vantreo_logo_blue.svg`;
+  protected readonly logo = injectThemePicture('vantreo_logo_blue.svg');
 
   private readonly isAuthenticated = signal(false);
   private readonly currentState = injectCurrentState();

@@ -4,7 +4,7 @@ import { UIRouterModule } from '@uirouter/angular';
 import menu from 'icons/menu.svg';
 import { Icon } from '../../core/icons/icon';
 import { injectCurrentState } from '../../core/navigation/current-state';
-import { injectSettings } from '../../core/settings/settings';
+import { injectThemePicture } from '../../core/settings/theme-picture';
 import { UserRegistrationInvalidTargetStates } from '../../core/navigation/invalid-target-states';
 import { SidePanels } from '../../core/layout/side-panels';
 
@@ -80,7 +80,7 @@ export class TopBar {
   private readonly panels = inject(SidePanels);
   private readonly currentState = injectCurrentState();
   protected readonly icons = { menu };
-  protected readonly logo = `${injectSettings().assetPathPrefix}/themes/kestrune4/images/vantreo_logo.svg`;
+  protected readonly logo = injectThemePicture('vantreo_logo.svg');
 
   protected readonly hideTopBar = computed(() => {
     const state = this.currentState();
