@@ -134,6 +134,24 @@ describe('TeamPlace', () => {
       end(zone);
       expect(heard).toEqual([outcome, 'Vancouver', time_zone]);
     });
+
+    it.each<[string, (place: TeamPlace) => void, string]>([
+      ['asks for it again', () => undefined, 'Vancouver'],
+      ['leaves a city alone that was chosen meanwhile', (place) => place.onCitySelect(city('Ottawa')), 'Ottawa'],
+    ])('after the code got no answer in time, the next save %s', (_, meanwhile, stored) => {
+      const { place, form, values } = open({ city: 'Toronto', time_zone: 'America/Toronto' });
+      const [failed, settled] = [vi.fn(), vi.fn()];
+      location.getCities.mockReturnValueOnce(NEVER).mockReturnValue(of([city('Vancouver')]));
+      form.controls.profile.controls.post_code.markAsDirty();
+      place.onPostCodeSelect();
+      place.settled().subscribe({ error: failed });
+      vi.advanceTimersByTime(10_000);
+      expect(failed).toHaveBeenCalledOnce();
+
+      meanwhile(place);
+      place.settled().subscribe(() => settled(values().city));
+      expect(settled).toHaveBeenCalledExactlyOnceWith(stored);
+    });
   });
 
   it('still takes the time zone of a chosen city when a post code leads nowhere', () => {

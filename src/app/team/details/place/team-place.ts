@@ -19,6 +19,7 @@ const TOO_SLOW = 'The location could not be looked up in time. Please check it a
 @Injectable()
 export class TeamPlace {
   private readonly form = inject(TEAM_FORM);
+  private readonly postCode = this.form.controls.profile.controls.post_code;
   private readonly location = inject(LocationService);
   private readonly records = inject(TeamRecords);
   private readonly city = signal<City | undefined>(undefined);
@@ -55,12 +56,12 @@ export class TeamPlace {
     this.moveTo(city);
   }
 
+  /** The field is dirty while its code is still to be looked up. */
   onPostCodeSelect(): void {
-    const { post_code } = this.form.controls.profile.controls;
-    if (!post_code.dirty) return;
-    post_code.markAsPristine({ onlySelf: true });
+    if (!this.postCode.dirty) return;
+    this.postCode.markAsPristine({ onlySelf: true });
     this.search.unsubscribe();
-    this.search = look(this.findCity(post_code.value), (city) => this.moveTo(city));
+    this.search = look(this.findCity(this.postCode.value), (city) => this.moveTo(city));
   }
 
   /** A time zone picked by hand isn't replaced by one that is still being looked up. */
@@ -71,6 +72,7 @@ export class TeamPlace {
 
   /** Emits once the form shows the place of a post code that was just typed. Gives up and fails when that takes too long. */
   settled(): Observable<unknown> {
+    this.onPostCodeSelect();
     const tooSlow = timer(PATIENCE).pipe(map(() => false));
     const found = ended(this.search).pipe(
       switchMap(() => ended(this.zoneSearch)),
@@ -82,8 +84,11 @@ export class TeamPlace {
     );
   }
 
+  /** A post code that got no answer is looked up anew by the next save. */
   private giveUp(): never {
+    const isUnanswered = !this.search.closed;
     this.stop();
+    if (isUnanswered) this.postCode.markAsDirty();
     throw [TOO_SLOW];
   }
 
@@ -106,6 +111,7 @@ export class TeamPlace {
   }
 
   private stop(): void {
+    this.postCode.markAsPristine({ onlySelf: true });
     this.locating.unsubscribe();
     this.search.unsubscribe();
     this.zoneSearch.unsubscribe();
@@ -128,13 +134,13 @@ export class TeamPlace {
   }
 
   private fillGaps(city: City): void {
-    const { team, profile } = this.form.controls;
+    const { team } = this.form.controls;
     const { country, time_zone } = team.controls;
     this.point.update((point) => point ?? city.point);
     this.city.set(city);
     fill(team.controls.city, city.locality);
     fill(team.controls.province, city.province);
-    fill(profile.controls.post_code, city.postalCode);
+    fill(this.postCode, city.postalCode);
     if (country.value === city.country?.name) country.setValue(city.country);
     else fill(country, city.country);
     if (!time_zone.value) this.findZone(city);
