@@ -68,9 +68,9 @@ export class CreateTeamPage {
   }
 
   private announce(token: string): void {
+    this.analytics.incrementUserProperty('Number of Teams', 1);
     this.toasts.toast('You have successfully created your team!');
     this.events.announce('qz.team.created', token);
-    this.analytics.incrementUserProperty('Number of Teams', 1);
     this.analytics.record(AnalyticsEvents.created, teamProperties(this.records));
   }
 

@@ -165,6 +165,8 @@ describe('TeamDetails', () => {
     const { activity, age_group, youth_age_group } = details.form.controls.profile.controls;
     answer('GET trainora/activities', library);
     expect([youth_age_group.value, details.form.valid, details.form.dirty]).toEqual([11, true, false]);
+    activity.setValue('Ice Hockey');
+    expect(youth_age_group.value).toBe(11);
     activity.setValue('Golf');
     expect([youth_age_group.value, details.form.valid]).toEqual([null, false]);
     youth_age_group.setValue('U-10');

@@ -1,12 +1,14 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { EMPTY, catchError, distinctUntilChanged, map, merge, shareReplay, startWith, tap } from 'rxjs';
+import { FormControl } from '@angular/forms';
+import { EMPTY, catchError, distinctUntilChanged, map, merge, shareReplay, skip, startWith, tap } from 'rxjs';
 import { read } from '../../../core/loading/read';
 import { ActivityService } from '../../../core/sports/activity-service';
 import {
   TrainoraActivity,
   findTrainoraActivityFromString,
   findTrainoraDivisionFromLegacyYouthAgeGroup,
+  inOrder,
 } from '../../../library/trainora-activity';
 import { TrainoraActivityRepository } from '../../../library/trainora-activity-repository';
 import { youthAgeGroups } from '../choices';
@@ -39,9 +41,8 @@ export class TeamSport {
   readonly youthLevels = computed(() => {
     const activity = this.activity();
     if (!activity) return this.library.isKnown() ? youthAgeGroups : [];
-    return activity.trainora_divisions
+    return inOrder(activity.trainora_divisions)
       .filter((division) => division.is_youth_division)
-      .sort((a, b) => a.order_number - b.order_number)
       .map(({ id, name }) => ({ value: id, name }));
   });
 
@@ -56,8 +57,7 @@ export class TeamSport {
       )
       .subscribe();
     const { activity, age_group, youth_age_group } = this.group.controls;
-    const changes = [activity, age_group].map((control) => control.valueChanges.pipe(distinctUntilChanged()));
-    merge(...changes)
+    merge(changesOf(activity), changesOf(age_group))
       .pipe(takeUntilDestroyed())
       .subscribe(() => youth_age_group.setValue(null));
     activity.valueChanges.pipe(startWith(activity.value), takeUntilDestroyed()).subscribe((text) => {
@@ -82,6 +82,10 @@ export class TeamSport {
     youth_age_group.setValue(division?.id ?? null);
   }
 }
+
+/** Picking the value that a field holds already is no change. */
+const changesOf = (field: FormControl<string>) =>
+  field.valueChanges.pipe(startWith(field.value), distinctUntilChanged(), skip(1));
 
 const divisionOf = (activity: TrainoraActivity | null | undefined, level: unknown) =>
   activity?.trainora_divisions.find(({ id }) => id === level);
