@@ -1,4 +1,4 @@
-import { openMail } from '../support/controls';
+import { openMail, openMenu } from '../support/controls';
 import { addressOf, answerIn, cardOf, nextGame } from '../support/event-page';
 import { expect, test } from '../support/journey';
 
@@ -19,6 +19,9 @@ test('someone from outside the team joins an open event, and is in once they con
   await expect(page.getByText('RSVP CLOSED')).toBeHidden();
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('RSVP OPEN')).toBeVisible();
+  await openMenu(page);
+  await expect(page.getByRole('link', { name: 'Log In' })).toBeVisible();
+  await page.keyboard.press('Escape');
 
   await page.getByRole('button', { name: 'Register for this event' }).click();
   await page.getByLabel('Name').fill('Toni Berg');

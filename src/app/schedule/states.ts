@@ -1,6 +1,7 @@
 import { Ng2StateDeclaration, ParamDeclaration, Transition } from '@uirouter/angular';
 import { lateGuard, lateResolve, lateStore } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
+import { startsLoadingCurrentUserIfAny, userMenu } from '../shell/menus/views';
 import { managersOnly } from '../team/managers-only';
 
 /** Belongs to one opening of an event: it neither carries over to the next event nor rebuilds the page when it goes. */
@@ -78,6 +79,7 @@ export const scheduleStates: Ng2StateDeclaration[] = [
   {
     name: 'eventsopen',
     url: '/teams/{team_token:[^/]+}/events/{eventId:[0-9]+}/open',
-    views: { main: screen(() => import('./open/open-event').then((m) => m.OpenEvent)) },
+    resolve: [startsLoadingCurrentUserIfAny],
+    views: { 'user-menu': userMenu(), main: screen(() => import('./open/open-event').then((m) => m.OpenEvent)) },
   },
 ];
