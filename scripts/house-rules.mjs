@@ -13,14 +13,14 @@ function describe(path) {
 const isRecord = ({ text }) => /^export interface /m.test(text) && !/from '@(angular|uirouter)\//.test(text);
 const holdsData = (file) => /-(repository|store)\.ts$/.test(file.name) || isRecord(file);
 const isComponent = ({ text }) => /^@Component\(/m.test(text);
-const mayUseShell = ({ folder, name }) => !folder || folder === 'shell' || /(\/states|-area)\.ts$/.test(name);
+const mayUseShell = ({ folder, name }) => !folder || folder === 'shell' || name.endsWith('/states.ts');
 
 const isStore = ({ text }) => /^@Injectable\(\)/m.test(text);
 const loadsLate = (file) => isComponent(file) || isStore(file) || file.name.endsWith('-repository.ts');
 
 function objection(file, imported, { type, importKind }) {
   if (file.folder === 'core' && imported.folder !== 'core') return 'The core knows no other folder.';
-  if (imported.folder === 'shell' && !mayUseShell(file)) return 'Only states.ts and area frames import the shell.';
+  if (imported.folder === 'shell' && !mayUseShell(file)) return 'Only states.ts imports the shell.';
   if (holdsData(file) && isComponent(imported)) return 'Records, repositories and stores import no components.';
   const isAtOnce = type === 'ImportDeclaration' && importKind !== 'type';
   if (file.name.endsWith('/states.ts') && isAtOnce && loadsLate(imported))

@@ -17,7 +17,7 @@ export const leagueStates: Ng2StateDeclaration[] = [
     url: '/leagues/{league_token:[^/]+}',
     abstract: true,
     resolve: [lateStore(() => import('./league-store').then((m) => m.LeagueStore))],
-    views: { 'main@': screen(() => import('./league-area').then((m) => m.LeagueArea)) },
+    views: { 'main@': screen(() => import('../shell/areas/area').then((m) => m.Area)) },
   },
   {
     name: 'league.dashboard',

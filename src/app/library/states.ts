@@ -30,7 +30,7 @@ export const libraryStates: Ng2StateDeclaration[] = [
       'user-menu': userMenu(),
       'top-navbar': navigationBarMenu(),
       'notification-banner': notificationBanner(),
-      main: screen(() => import('./trainora-area').then((m) => m.TrainoraArea)),
+      main: screen(() => import('../shell/areas/area').then((m) => m.Area)),
     },
   },
   {

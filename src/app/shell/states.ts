@@ -41,7 +41,7 @@ export const shellStates: Ng2StateDeclaration[] = [
       'user-menu': userMenu(),
       'top-navbar': navigationBarMenu(),
       'notification-banner': notificationBanner(),
-      main: screen(() => import('./areas/user-area').then((m) => m.UserArea)),
+      main: screen(() => import('./areas/area').then((m) => m.Area)),
     },
   },
   {

@@ -1,22 +1,23 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { UIView } from '@uirouter/angular';
 import { Loading } from '../../core/loading/loading';
 import { TeamStore } from '../../team/team-store';
-import { Footer } from './footer';
+import { Area } from './area';
 
 @Component({
   selector: 'qz-team-area',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Footer, Loading, UIView],
+  imports: [Area, Loading],
   template: `
     @if (!own.isKnown()) {
       <div class="page"><qz-loading class="notice" [of]="own" what="Your place on this team" /></div>
     }
-    <ui-view name="team-center" />
-    <qz-footer />
+    <qz-area />
   `,
-  styleUrl: './area.scss',
   styles: `
+    :host {
+      display: contents;
+    }
+
     .page {
       padding-bottom: 0;
     }

@@ -38,7 +38,9 @@ const RATIO = 5;
           </button>
           <button matButton type="button" title="Reset Banner" (click)="reset()">Cancel</button>
         } @else {
-          <button matButton="filled" type="button" title="Select Banner" (click)="isCropping.set(false)">Use Selected Banner</button>
+          <button matButton="filled" type="button" title="Select Banner" (click)="isCropping.set(false)">
+            Use Selected Banner
+          </button>
         }
       </div>
       <qz-picture-cropper
