@@ -19,7 +19,7 @@ export type NewMembership = Partial<Omit<Membership, 'id'>> & { user: { email: s
 
 /** One past answer of a member. */
 export interface MembershipAttendanceHistoryRow {
-  event: { title: string; date: string };
+  event?: { title: string | null; date: string | null } | null;
   position_name?: string;
   is_attending?: boolean | null;
 }

@@ -60,7 +60,9 @@ export class RosterMember {
 
   private save(membership: Membership): Observable<Membership> {
     const { type } = this.saver.stored();
-    return this.repository.save(this.team, membership).pipe(
+    // The service has always been sent this flag with a member of the roster.
+    const sent = { ...membership, saving: true };
+    return this.repository.save(this.team, sent).pipe(
       tap((stored) => {
         if (stored.type !== type) this.events.announce('qz.team.membership.changedType', this.team);
       }),

@@ -10,7 +10,7 @@ import { Membership } from '../membership';
     <section>
       <h3>Player Information</h3>
       <h4>{{ users().length > 1 ? 'Emails:' : 'Email:' }}</h4>
-      <ul>
+      <ul class="emails">
         @for (user of users(); track user.id) {
           <li>{{ user.email }}</li>
         }
@@ -66,6 +66,10 @@ import { Membership } from '../membership';
       list-style: none;
     }
 
+    .emails {
+      padding-inline-start: 20px;
+      list-style: disc;
+    }
     .note {
       white-space: pre-line;
     }

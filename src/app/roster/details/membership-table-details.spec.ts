@@ -34,7 +34,7 @@ describe('MembershipTableDetails', () => {
   let screen: ComponentFixture<MembershipTableDetails>;
 
   const buttons = (list: string) => [
-    ...document.querySelectorAll<HTMLButtonElement>(`${list} button[aria-label="Remove"]`),
+    ...document.querySelectorAll<HTMLButtonElement>(`${list} qz-remove-button button`),
   ];
 
   async function open(membership: Partial<Membership> = {}) {
@@ -161,6 +161,20 @@ describe('MembershipTableDetails', () => {
     answer(slow, whole);
     answer(`GET ${roster}/7`, { ...whole, rating: 5, version: 2 });
     expect([member.saver.record().rating, field('Public Note').value]).toEqual([5, 'Has a car.']);
+  });
+
+  it('lists the answers newest first, also one whose event is gone', async () => {
+    await open();
+    press('History');
+    answer(`GET ${roster}/7`, { ...whole, player_name: 'Avery Quinn' });
+    answer(`GET ${parts}/attendances`, [
+      { event: null, is_attending: null },
+      { event: { title: 'Opener', date: '2018-03-07T12:00:00Z' }, is_attending: 1 },
+      { event: { title: 'Final', date: '2018-05-01T12:00:00Z' }, is_attending: true },
+    ]);
+    expect(textOf()).toContain("Avery Quinn's History");
+    expect(textsOf('tbody td:first-child')).toEqual(['Final', 'Opener', '']);
+    expect(textsOf('tbody .badge')).toEqual(['IN', 'OUT', 'OUT']);
   });
 
   it('shows the contacts that there are, whichever lists are null', async () => {

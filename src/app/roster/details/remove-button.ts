@@ -1,25 +1,15 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
-import { MatButtonModule } from '@angular/material/button';
-import { MatTooltip } from '@angular/material/tooltip';
-import close from 'icons/close.svg';
-import { Icon } from '../../core/icons/icon';
+import { MatButton } from '@angular/material/button';
 import { Busy } from '../../core/loading/busy';
 
 /** Ends a line that can be removed; it also shows that the line is being saved. */
 @Component({
   selector: 'qz-remove-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, Icon, MatButtonModule, MatTooltip],
+  imports: [Busy, MatButton],
   template: `
-    <button
-      matIconButton
-      type="button"
-      aria-label="Remove"
-      matTooltip="Remove"
-      [disabled]="disabled()"
-      (click)="removed.emit()"
-    >
-      <mat-icon [svg]="icons.close" />
+    <button matButton type="button" [class.busy]="isBusy()" [disabled]="disabled()" (click)="removed.emit()">
+      Remove
     </button>
     @if (isBusy()) {
       <qz-busy />
@@ -30,26 +20,23 @@ import { Busy } from '../../core/loading/busy';
       display: grid;
       place-items: center;
     }
-
     button,
     qz-busy {
       grid-area: 1 / 1;
     }
-
-    qz-busy {
-      --busy-size: 32px;
-
-      pointer-events: none;
+    button {
+      --mat-button-text-container-height: 36px;
     }
-
-    :enabled mat-icon {
-      color: var(--mat-sys-on-surface-variant);
+    /* It stays, so that it keeps the focus. */
+    .busy {
+      opacity: 0.2;
+    }
+    qz-busy {
+      pointer-events: none;
     }
   `,
 })
 export class RemoveButton {
-  protected readonly icons = { close };
-
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly isBusy = input(false);
   readonly removed = output();

@@ -7,6 +7,8 @@ import { RosterMember } from '../roster-member';
 import { RosterStore } from '../roster-store';
 import { ColumnName, hasNoPrimary, statusName } from './roster-columns';
 
+const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
+
 /** One column of a member's row, as a manager edits it. */
 @Component({
   selector: 'qz-member-field',
@@ -156,10 +158,7 @@ export class MemberField {
 
   protected readonly isCoach = isCoach;
   protected readonly hasNoPrimary = hasNoPrimary;
-  protected readonly classes = Object.values(MembershipStatusValues).map((value) => ({
-    value,
-    name: statusName(value),
-  }));
+  protected readonly classes = [FULLTIME, SPARE, COACH].map((value) => ({ value, name: statusName(value) }));
   protected readonly ratings = [
     { value: null, name: '-' },
     ...[1, 2, 3, 4, 5].map((value) => ({ value, name: String(value) })),

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
-import { press, show, textOf } from '../../../testing/screen';
+import { press, show, textOf, textsOf } from '../../../testing/screen';
 import { aMember, provideTeam } from '../../../testing/team';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { RosterStore } from '../roster-store';
@@ -41,12 +41,18 @@ describe('MembershipTables', () => {
     expect(namesOf('Active Players')).toEqual(['Abe', 'Bo', 'Cleo']);
     press('Yes, Deactivate Player');
     const save = await vi.waitFor(() => sent(`POST ${url}/2`));
-    expect(save.request.body).toEqual(aMember(2, 'Bo', { status: 0 }));
+    expect(save.request.body).toEqual({ ...aMember(2, 'Bo', { status: 0 }), saving: true });
     answer(save, { ...aMember(2, 'Bo', { status: 0 }), version: 2 });
     expect([namesOf('Active Players'), namesOf('Inactive Players')]).toEqual([
       ['Abe', 'Cleo'],
       ['Bo', 'Dee'],
     ]);
+  });
+
+  it('offers no class that would take a member off the roster without a question', () => {
+    answer(active, [aMember(2, 'Bo')]);
+    answer(inactive, []);
+    expect(textsOf('select[aria-label=Class] option')).toEqual(['Full-time', 'Spare', 'Coach']);
   });
 
   it('reads the roster again when many were added, even while it is still on its way', () => {

@@ -1,16 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { Observable, filter, map } from 'rxjs';
-import { injectOpenDialog } from '../../../core/dialogs/dialog';
 import { Busy } from '../../../core/loading/busy';
 import { FailureList } from '../../../core/requests/failure-list';
 import { formTask, task } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
 import { CurrentUser } from '../../../identity/current-user';
 import { SendUserVerificationEmailButton } from '../../../identity/verification/send-verification-email-button';
+import { injectAskToAddUser } from '../../add-user-modal';
 import { RosterMember } from '../../roster-member';
-import { AddNewUserModal } from './add-new-user-modal';
 import { EditUser } from './edit-user';
 import { MemberUsers } from './member-users';
 
@@ -61,7 +59,7 @@ import { MemberUsers } from './member-users';
 
     form {
       display: grid;
-      grid-template-columns: minmax(0, 1fr) 60px;
+      grid-template-columns: minmax(0, 1fr) 80px;
       gap: 4px 8px;
     }
 
@@ -77,7 +75,7 @@ import { MemberUsers } from './member-users';
 export class EditMembershipUsers {
   readonly member = input.required<RosterMember>();
 
-  private readonly openDialog = injectOpenDialog();
+  private readonly ask = injectAskToAddUser();
   private readonly service = inject(MemberUsers);
   private readonly toasts = inject(ToastService);
 
@@ -96,19 +94,11 @@ export class EditMembershipUsers {
     failed: () => this.toasts.toast('There was a problem adding a new user to the membership.'),
   });
 
-  private readonly question = task((email: string) => this.ask(email), { done: (email) => this.addition.run(email) });
+  private readonly question = task(this.ask, { done: (email) => this.addition.run(email) });
 
   protected confirm(): void {
-    if (this.email.valid && !this.addition.running()) this.question.run(this.email.value);
-  }
-
-  private ask(email: string): Observable<string> {
-    const data = { email, player_name: this.member().name(), is_manager: this.member().saver.record().is_manager };
-    return this.openDialog(AddNewUserModal, { data, closedBy: [], size: 'full-screen-when-narrow' })
-      .afterClosed()
-      .pipe(
-        filter(Boolean),
-        map(() => email),
-      );
+    if (this.email.invalid || this.addition.running()) return;
+    const { is_manager } = this.member().saver.record();
+    this.question.run({ email: this.email.value, is_manager, member: this.member().name() });
   }
 }

@@ -35,7 +35,7 @@ import { MemberUsers } from './member-users';
   styles: `
     .line {
       display: grid;
-      grid-template-columns: minmax(0, 1fr) 60px;
+      grid-template-columns: minmax(0, 1fr) 80px;
       align-items: center;
       gap: 0 8px;
     }

@@ -19,7 +19,7 @@ const isIn = ({ is_attending }: MembershipAttendanceHistoryRow): boolean => is_a
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [DialogBar, FormatDateTime, Loading, MatDialogModule, SortBy, TablePager],
   template: `
-    <qz-dialog-bar>{{ data.name() }}'s History</qz-dialog-bar>
+    <qz-dialog-bar>{{ member.value()?.player_name || data.name() }}'s History</qz-dialog-bar>
     <mat-dialog-content>
       <table class="table">
         <thead>
@@ -32,7 +32,7 @@ const isIn = ({ is_attending }: MembershipAttendanceHistoryRow): boolean => is_a
         <tbody>
           @for (row of table.shown(); track row) {
             <tr>
-              <td>{{ row.event.title }}</td>
+              <td>{{ row.event?.title }}</td>
               <td>{{ row.position_name }}</td>
               <td>
                 @if (isIn(row)) {
@@ -41,7 +41,7 @@ const isIn = ({ is_attending }: MembershipAttendanceHistoryRow): boolean => is_a
                   <span class="badge out">OUT</span>
                 }
               </td>
-              <td class="tight">{{ row.event.date | qzFormatDateTime: 'MMM d, yyyy' }}</td>
+              <td class="tight">{{ row.event?.date | qzFormatDateTime: 'MMM d, yyyy' }}</td>
             </tr>
           }
         </tbody>
@@ -64,6 +64,8 @@ export class AttendanceHistory extends Dialog<RosterMember> {
   private readonly repository = inject(MembershipRepository);
 
   protected readonly isIn = isIn;
+  /** Until it is there, the name is the roster's. */
+  protected readonly member = read({ stream: () => this.repository.get(this.data.team, this.data.id) });
   protected readonly history = read({
     stream: () => this.repository.attendances(this.data.team, this.data.id),
     defaultValue: [],
@@ -79,10 +81,10 @@ export class AttendanceHistory extends Dialog<RosterMember> {
     pageLength: 15,
     sorting: { column: 'date', isDescending: true },
     sortValues: {
-      title: ({ event }) => event.title,
+      title: ({ event }) => event?.title ?? '',
       position: ({ position_name }) => position_name ?? '',
       answer: isIn,
-      date: ({ event }) => Date.parse(event.date),
+      date: ({ event }) => Date.parse(event?.date ?? '') || 0,
     },
   });
 }

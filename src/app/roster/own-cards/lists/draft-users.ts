@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { injectOpenDialog } from '../../../core/dialogs/dialog';
 import { TypedText } from '../../../core/fields/typed-text';
 import { VerifiedOnly } from '../../../identity/verification/verified-only';
+import { injectAskToAddUser } from '../../add-user-modal';
 import { MembershipDraft } from '../membership-draft';
-import { AddUserModal } from './add-user-modal';
 import { ResendVerification } from './resend-verification';
 
 /** The accounts that share the membership of a card that is being edited. One always stays. */
@@ -64,7 +63,7 @@ import { ResendVerification } from './resend-verification';
 export class DraftUsers {
   readonly draft = input.required<MembershipDraft>();
 
-  private readonly openDialog = injectOpenDialog();
+  private readonly ask = injectAskToAddUser();
 
   protected readonly users = computed(() => this.draft().entries('users'));
   protected readonly isEdited = signal(false);
@@ -74,13 +73,11 @@ export class DraftUsers {
 
   protected addNewUser(): void {
     if (!this.isAddress()) return;
-    const data = this.draft().record();
-    this.openDialog(AddUserModal, { data, closedBy: [], size: 'full-screen-when-narrow' })
-      .beforeClosed()
-      .subscribe((isConfirmed) => isConfirmed && this.addEmail(data.newEmail));
+    const { newEmail = '', is_manager } = this.draft().record();
+    this.ask({ email: newEmail, is_manager }).subscribe((email) => this.addEmail(email));
   }
 
-  private addEmail(email: string | undefined): void {
+  private addEmail(email: string): void {
     this.draft().add('users', { email });
     this.draft().edit({ newEmail: '' });
     this.isEdited.set(false);

@@ -28,7 +28,7 @@ export class EventPlace {
   readonly hasPlace = computed(() => Boolean(this.location().google_maps_place_id));
   readonly point = computed(() => {
     const { lat, lng } = this.location();
-    return this.isLocked() && lat !== undefined && lng !== undefined ? { lat, lng } : null;
+    return this.isLocked() && typeof lat === 'number' && typeof lng === 'number' ? { lat, lng } : null;
   });
 
   /** The place's name and address once more, as older readers of the record know them. */

@@ -126,6 +126,9 @@ import { EventPlace } from './event-place';
       width: 100%;
     }
 
+    input {
+      text-overflow: ellipsis;
+    }
     .edit {
       --mat-button-text-container-height: 32px;
       margin: 0 8px;

@@ -7,6 +7,11 @@ import { injectSettings } from '../../../core/settings/settings';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [OutsideLinks],
   template: `<a qzOutsideLinks [href]="address">Learn More</a>`,
+  styles: `
+    a {
+      white-space: nowrap;
+    }
+  `,
 })
 export class SpareAssistantLink {
   protected readonly address = `${injectSettings().helpCentreURL}/hc/en-us/articles/spare-assistant`;

@@ -17,6 +17,7 @@ import { TimeField } from './time-field';
         <mat-form-field>
           <mat-label>{{ text.label }}</mat-label>
           <input matInput readonly [value]="text.value" />
+          <mat-hint>{{ text.hint }}</mat-hint>
         </mat-form-field>
       }
     } @else {
@@ -28,9 +29,7 @@ import { TimeField } from './time-field';
         [zone]="zone()"
         (picked)="pickStartDay($event)"
       >
-        @if (zone()) {
-          The start time will be recorded in the {{ zone() }} timezone.
-        }
+        {{ hints().start }}
       </qz-day-field>
       <qz-time-field
         label="Start Time"
@@ -48,9 +47,7 @@ import { TimeField } from './time-field';
         [zone]="zone()"
         (picked)="pickEndDay($event)"
       >
-        @if (zone()) {
-          The end time will be recorded in the {{ zone() }} timezone.
-        }
+        {{ hints().end }}
       </qz-day-field>
       <qz-time-field
         label="End Time"
@@ -72,13 +69,13 @@ import { TimeField } from './time-field';
 
     @media (min-width: 600px) {
       :host {
-        grid-template-columns: 5fr 3fr;
+        grid-template-columns: minmax(0, 5fr) minmax(0, 3fr);
       }
     }
 
     @media (min-width: 1200px) {
       :host {
-        grid-template-columns: 5fr 3fr 5fr 3fr;
+        grid-template-columns: repeat(2, minmax(0, 5fr) minmax(0, 3fr));
       }
     }
   `,
@@ -93,14 +90,18 @@ export class TimeFields {
   protected readonly earliestStart = computed(() => earliestTime(this.times().start, this.now, this.zone()));
   protected readonly earliestEnd = computed(() => earliestTime(this.times().end, this.times().start, this.zone()));
 
+  protected readonly hints = computed(() => ({
+    start: this.zone() && `The start time will be recorded in the ${this.zone()} timezone.`,
+    end: this.zone() && `The end time will be recorded in the ${this.zone()} timezone.`,
+  }));
   protected readonly pastTexts = computed(() => {
     const { start, end } = this.times();
     const day = (time: Date) => formatInZone(time, this.zone(), 'EEEE, MMMM d, yyyy');
     const time = (time: Date) => formatInZone(time, this.zone(), 'h:mm a z');
     return [
-      { label: 'Start Date', value: day(start) },
+      { label: 'Start Date', value: day(start), hint: this.hints().start },
       { label: 'Start Time', value: time(start) },
-      { label: 'End Date', value: day(end) },
+      { label: 'End Date', value: day(end), hint: this.hints().end },
       { label: 'End Time', value: time(end) },
     ];
   });
