@@ -17,7 +17,9 @@ import { TimeField } from './time-field';
         <mat-form-field>
           <mat-label>{{ text.label }}</mat-label>
           <input matInput readonly [value]="text.value" />
-          <mat-hint>{{ text.hint }}</mat-hint>
+          @if (text.hint) {
+            <mat-hint>{{ text.hint }}</mat-hint>
+          }
         </mat-form-field>
       }
     } @else {
