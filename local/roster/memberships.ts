@@ -1,7 +1,7 @@
 import { type Membership, type MembershipUser, isUnverified } from '../../src/app/roster/membership';
 import { MembershipStatuses, isCoach, isInactive } from '../../src/app/roster/membership-statuses';
 import { Club, TeamFile } from '../club';
-import { isActive } from './classes';
+import { isActive, playerGroups } from './classes';
 import { member } from './new-member';
 import { findByEmail } from '../identity/accounts';
 import { newPerson } from '../identity/new-person';
@@ -115,7 +115,7 @@ function checked(call: TeamCall, stored: Membership): Partial<Membership> {
     dob_string:
       after.dob_string && !/^\d\d\/\d\d\/\d{4}$/.test(after.dob_string) && 'Please write the birthdate as MM/DD/YYYY.',
     status:
-      (![0, 1, 2, 4].includes(after.status) && 'There is no such class.') ||
+      (!playerGroups.some(({ status }) => status === after.status) && 'There is no such class.') ||
       (after.status !== stored.status && !manages(call, call.person) && 'Only managers may change a class.'),
     type:
       (isOnlyManager(call, stored) &&

@@ -36,10 +36,10 @@ import { FeedVivevs } from './feed-vivevs';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ActivityLogComment, ActivityLogEntry, FailureList, Icon, LoadFailed, Loading, MessageInput, VivevRow],
   providers: [ChatPeople],
-  host: { class: 'card not-printed', role: 'region', 'aria-label': 'Activity' },
+  host: { class: 'card flush not-printed', role: 'region', 'aria-label': 'Activity' },
   template: `
     <header>
-      <h2><mat-icon [svg]="icons.activity" /> Activity</h2>
+      <h2 class="with-icon"><mat-icon [svg]="icons.activity" />Activity</h2>
       <qz-failure-list [failure]="activityErrors()" withStatus />
       @if (activities.hasFailed()) {
         <qz-load-failed what="The activity" (again)="tryAgain()" />

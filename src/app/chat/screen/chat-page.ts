@@ -21,7 +21,7 @@ import { TeamPicker } from './team-picker';
   providers: [ChatPeople, ChatStore, Conversation],
   template: `
     @if (hasName() && store.channels().length > 0) {
-      <div class="chat card">
+      <div class="chat card flush">
         <aside aria-label="Teams and people">
           <h1>Vivev</h1>
           <h2>Teams</h2>

@@ -25,7 +25,7 @@ import { attachedList } from './attached-list';
   selector: 'qz-event-trainora-content',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Busy, Entries, Icon, LoadFailed, MatButton, MatIconButton, MatMenu, MatMenuItem, MatMenuTrigger],
-  host: { class: 'card not-printed', '[hidden]': '!trainoraActivity()' },
+  host: { class: 'card flush not-printed', '[hidden]': '!trainoraActivity()' },
   templateUrl: './event-trainora-content.html',
   styleUrl: './event-trainora-content.scss',
 })

@@ -11,7 +11,7 @@ import { TrainoraActivityRepository } from '../trainora-activity-repository';
   selector: 'qz-trainora-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatButton, UIRouterModule],
-  host: { class: 'card', '[style.max-width.px]': 'maxWidth' },
+  host: { class: 'card flush', '[style.max-width.px]': 'maxWidth' },
   template: `
     <a class="banner" uiSref="trainora.home"><img loading="lazy" [src]="picture" alt="Vantreo Training" /></a>
     <div>
@@ -27,8 +27,6 @@ import { TrainoraActivityRepository } from '../trainora-activity-repository';
       display: grid;
       grid-template: minmax(0, 1fr) auto / minmax(0, 1fr);
       height: 175px;
-      padding: 0;
-      overflow: hidden;
     }
 
     .banner {

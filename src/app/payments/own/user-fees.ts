@@ -42,7 +42,7 @@ import { UserPaymentHistory } from './user-payment-history';
     @let chosen = team();
     <div class="page narrow stack">
       <header class="heading">
-        <h1 class="row"><mat-icon class="wide-only" [svg]="icons.payments" />Team Fees</h1>
+        <h1 class="with-icon"><mat-icon class="wide-only" [svg]="icons.payments" />Team Fees</h1>
         <button matButton="tonal" type="button" (click)="showUserPaymentHistory()">
           <span class="wide-only">payment</span> history
         </button>

@@ -14,7 +14,7 @@ import { PromotedContentRepository } from './promoted-content-repository';
   host: { class: 'not-printed' },
   template: `
     @if (promotedContent; as ad) {
-      <aside class="card" aria-label="Sponsor">
+      <aside class="card flush" aria-label="Sponsor">
         <qz-ad-picture [ad]="ad" />
         <div class="words">
           <h2>

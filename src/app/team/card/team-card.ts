@@ -14,7 +14,7 @@ import { TeamListItem } from '../team';
   selector: 'qz-team-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatButtonModule, MatMenuModule, UIRouterModule],
-  host: { class: 'card', role: 'group', '[attr.aria-label]': 'team().name' },
+  host: { class: 'card flush', role: 'group', '[attr.aria-label]': 'team().name' },
   template: `
     <header>
       <h3>

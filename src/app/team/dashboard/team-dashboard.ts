@@ -35,7 +35,7 @@ import { TeamManagerButtons } from './team-manager-buttons';
     </header>
     <div class="columns">
       <div class="stack">
-        <mat-tab-group class="card" preserveContent animationDuration="0" [selectedIndex]="1">
+        <mat-tab-group class="card flush" preserveContent animationDuration="0" [selectedIndex]="1">
           <mat-tab label="Previous Event">
             <ng-template matTabContent>
               <qz-team-dashboard-previous-event [event]="events.previous" [activeTeamMemberships]="members.value()" />
@@ -70,11 +70,6 @@ import { TeamManagerButtons } from './team-manager-buttons';
       @media (min-width: 960px) {
         grid-template-columns: minmax(0, 1fr) 340px;
       }
-    }
-
-    mat-tab-group {
-      padding: 0;
-      overflow: hidden;
     }
 
     qz-team-dashboard-previous-event,

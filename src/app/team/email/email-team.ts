@@ -23,7 +23,7 @@ import { TeamEmailRepository } from './team-email-repository';
         Your message will be sent all Full-time and Spare players who are currently active on your roster.
       </p>
     }
-    <div class="columns">
+    <div class="cards two">
       <qz-verified-only class="card" message="You need to verify your account before you can send a team email.">
         <qz-team-email-form (sent)="history.reload()" />
       </qz-verified-only>
@@ -46,17 +46,6 @@ import { TeamEmailRepository } from './team-email-repository';
     </div>
   `,
   styles: `
-    .columns {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      align-items: start;
-      gap: 16px;
-
-      @media (min-width: 600px) {
-        grid-template-columns: repeat(2, minmax(0, 1fr));
-      }
-    }
-
     ul {
       margin: 0;
       padding: 0;

@@ -19,7 +19,7 @@ import { UntilEventOpens } from './until-event-opens';
   providers: [OwnAnswers],
   template: `
     <h2 class="section-heading wide-only">Next Event: {{ event().team_name }}</h2>
-    <div class="card">
+    <div class="card flush">
       <nav aria-label="Upcoming events">
         <button
           #previous
@@ -61,11 +61,6 @@ import { UntilEventOpens } from './until-event-opens';
       line-height: 48px;
       text-overflow: ellipsis;
       white-space: nowrap;
-    }
-
-    .card {
-      padding: 0;
-      overflow: hidden;
     }
 
     nav {

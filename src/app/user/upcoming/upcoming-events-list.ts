@@ -59,7 +59,7 @@ const PLACEHOLDERS = 5;
           >
             @if (event) {
               @let isOpen = opened().has(event.id);
-              <article class="card">
+              <article class="card flush">
                 <qz-event-brief class="clickable" [event]="event" [place]="event.location_address">
                   <span class="team">{{ event.team_name }}</span>
                 </qz-event-brief>
@@ -73,7 +73,7 @@ const PLACEHOLDERS = 5;
             } @else if (pages.nextPage.failure()) {
               <qz-load-failed what="More events" (again)="pages.nextPage.reload()" />
             } @else {
-              <div class="card placeholder"></div>
+              <div class="card flush placeholder"></div>
             }
           </div>
         </cdk-virtual-scroll-viewport>

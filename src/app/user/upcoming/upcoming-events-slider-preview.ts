@@ -39,7 +39,7 @@ import { UntilEventOpens } from './until-event-opens';
     <qz-until-event-opens>
       <qz-carousel id="events-slider" label="Upcoming events" (moved)="isMoving.set(true)" (rested)="restOn($event)">
         @for (one of upcomingEvents(); track $index) {
-          <article class="card">
+          <article class="card flush">
             <qz-event-brief sameDayEnd="h:mm a z" [event]="one" [place]="locationLine(one)" />
             @if (severalAnswers(one); as answers) {
               <mat-tab-group animationDuration="0ms">
@@ -58,11 +58,6 @@ import { UntilEventOpens } from './until-event-opens';
     </qz-until-event-opens>
   `,
   styles: `
-    .card {
-      padding: 0;
-      overflow: hidden;
-    }
-
     mat-tab-group {
       background: var(--mat-sys-surface-container-low);
     }
