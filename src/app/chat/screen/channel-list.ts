@@ -12,7 +12,7 @@ import { UnreadBadge } from './unread-badge';
     @for (channel of store.channels(); track channel.key) {
       @let isOpen = channel === store.channel();
       <div role="listitem" [class.open]="isOpen">
-        <button type="button" [attr.aria-current]="isOpen" (click)="store.open(channel)">
+        <button type="button" class="plain-button" [attr.aria-current]="isOpen" (click)="store.open(channel)">
           <span class="name">{{ channel.name() }}</span>
           <qz-unread-badge [count]="channel.unread()" />
         </button>
@@ -53,14 +53,8 @@ import { UnreadBadge } from './unread-badge';
       min-width: 0;
       min-height: 44px;
       padding: 8px 0 8px 8px;
-      border: 0;
       border-radius: 12px;
       outline-offset: -2px;
-      background: none;
-      color: inherit;
-      font: inherit;
-      text-align: start;
-      cursor: pointer;
     }
 
     .name {

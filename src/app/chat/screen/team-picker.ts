@@ -13,7 +13,7 @@ import { UnreadBadge } from './unread-badge';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatMenu, MatMenuItem, MatMenuTrigger, MuteButton, UnreadBadge],
   template: `
-    <button type="button" class="picker" [matMenuTriggerFor]="teams">
+    <button type="button" class="picker plain-button" [matMenuTriggerFor]="teams">
       <span class="name">{{ shortened(store.channel()?.name(), 40) }}</span>
       <mat-icon [svg]="icons.caret" />
       <qz-unread-badge [count]="unreadElsewhere()" />
@@ -50,13 +50,9 @@ import { UnreadBadge } from './unread-badge';
       min-width: 0;
       min-height: 44px;
       padding: 0 8px;
-      border: 0;
       border-radius: 12px;
-      background: none;
-      color: inherit;
       font: var(--mat-sys-title-medium);
       font-weight: 600;
-      cursor: pointer;
     }
 
     .name {

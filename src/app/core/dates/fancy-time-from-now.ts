@@ -5,17 +5,7 @@ import { formatOnDevice, fromNow } from './dates';
 @Component({
   selector: 'qz-fancy-time-from-now',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<button type="button" (click)="isAbsolute.set(!isAbsolute())">{{ text() }}</button>`,
-  styles: `
-    button {
-      padding: 0;
-      border: 0;
-      background: none;
-      color: inherit;
-      font: inherit;
-      cursor: pointer;
-    }
-  `,
+  template: `<button type="button" class="plain-button" (click)="isAbsolute.set(!isAbsolute())">{{ text() }}</button>`,
 })
 export class FancyTimeFromNow {
   /** In milliseconds. */

@@ -10,7 +10,7 @@ import { Direction, TableView } from './table-view';
   host: { class: 'sortable', role: 'columnheader', '[attr.aria-sort]': 'order()' },
   imports: [Icon],
   template: `
-    <button type="button" [class.sorted]="order()" (click)="qzSortBy().sortBy(column(), first())">
+    <button type="button" class="plain-button" [class.sorted]="order()" (click)="qzSortBy().sortBy(column(), first())">
       <ng-content />
       <mat-icon [svg]="icons.arrowUpward" [class.descending]="order() === 'descending'" />
     </button>
@@ -21,13 +21,6 @@ import { Direction, TableView } from './table-view';
       align-items: center;
       gap: 4px;
       min-height: 32px;
-      padding: 0;
-      border: 0;
-      background: none;
-      color: inherit;
-      font: inherit;
-      text-align: start;
-      cursor: pointer;
     }
 
     /* Over figures the title ends where they do. */

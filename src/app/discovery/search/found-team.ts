@@ -10,7 +10,7 @@ import { DiscoveryTeam } from './discovery-team';
   imports: [OpenTeamRegistrationForm],
   host: { class: 'card', role: 'listitem' },
   template: `
-    <button class="facts" type="button" [attr.aria-expanded]="isOpen()" (click)="isOpen.set(!isOpen())">
+    <button class="facts plain-button" type="button" [attr.aria-expanded]="isOpen()" (click)="isOpen.set(!isOpen())">
       <span class="name"><small>Team </small>{{ team().name }} </span>
       <span><small>Activity </small>{{ team().activity }} </span>
       <span><small>City </small>{{ team().city }} </span>

@@ -7,7 +7,7 @@ import { Icon } from '../../core/icons/icon';
   selector: 'button[qzDetailsToggle]',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon],
-  host: { type: 'button', '[attr.aria-expanded]': 'isOpen()' },
+  host: { type: 'button', class: 'plain-button', '[attr.aria-expanded]': 'isOpen()' },
   template: `<mat-icon [svg]="icons.chevronRight" [class.open]="isOpen()" /><ng-content />`,
   styles: `
     :host {
@@ -16,13 +16,6 @@ import { Icon } from '../../core/icons/icon';
       gap: 4px;
       width: 100%;
       min-height: 40px;
-      padding: 0;
-      border: 0;
-      background: none;
-      color: inherit;
-      font: inherit;
-      text-align: start;
-      cursor: pointer;
     }
 
     mat-icon {

@@ -5,7 +5,7 @@ import { MAT_SNACK_BAR_DATA, MatSnackBarRef } from '@angular/material/snack-bar'
 @Component({
   selector: 'qz-push-toast',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<button type="button" (click)="toast.dismissWithAction()">{{ message }}</button>`,
+  template: `<button type="button" class="plain-button" (click)="toast.dismissWithAction()">{{ message }}</button>`,
   styles: `
     /* Reaches over the toast's own padding. */
     :host {
@@ -15,13 +15,7 @@ import { MAT_SNACK_BAR_DATA, MatSnackBarRef } from '@angular/material/snack-bar'
 
     button {
       padding: 14px 16px;
-      border: 0;
-      background: none;
-      color: inherit;
-      font: inherit;
-      text-align: start;
       overflow-wrap: anywhere;
-      cursor: pointer;
     }
   `,
 })

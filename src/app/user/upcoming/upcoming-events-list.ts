@@ -63,7 +63,12 @@ const PLACEHOLDERS = 5;
                 <qz-event-brief class="clickable" [event]="event" [place]="event.location_address">
                   <span class="team">{{ event.team_name }}</span>
                 </qz-event-brief>
-                <button type="button" [attr.aria-expanded]="isOpen" (click)="showAttendance(event)">
+                <button
+                  type="button"
+                  class="plain-button"
+                  [attr.aria-expanded]="isOpen"
+                  (click)="showAttendance(event)"
+                >
                   In or Out? <mat-icon [svg]="icons.keyboardArrowDown" />
                 </button>
                 @if (isOpen) {

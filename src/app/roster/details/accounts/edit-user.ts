@@ -26,7 +26,9 @@ import { MemberUsers } from './member-users';
         @if (isSent()) {
           <small>Verification Sent</small>
         } @else if (!user().is_activated) {
-          <button type="button" class="resend" (click)="verification.run()">[ Click to resend verification ]</button>
+          <button type="button" class="resend plain-button" (click)="verification.run()">
+            [ Click to resend verification ]
+          </button>
         }
       }
     </div>
@@ -54,10 +56,7 @@ import { MemberUsers } from './member-users';
     }
 
     .resend {
-      border: 0;
-      background: none;
       color: var(--mat-sys-error);
-      cursor: pointer;
     }
   `,
 })

@@ -14,18 +14,14 @@ import { MembershipRepository } from '../../membership-repository';
     } @else if (isSent()) {
       Sent.
     } @else {
-      <button type="button" (click)="sending.run()">[ user is unverified. click to resend verification. ]</button>
+      <button type="button" class="plain-button" (click)="sending.run()">
+        [ user is unverified. click to resend verification. ]
+      </button>
     }
   `,
   styles: `
     button {
-      padding: 0;
-      border: 0;
-      background: none;
       color: var(--mat-sys-error);
-      font: inherit;
-      text-align: start;
-      cursor: pointer;
     }
   `,
 })

@@ -96,7 +96,7 @@ import { EventPlace } from './event-place';
             @if (place().country.country(); as country) {
               Event not in {{ country.name }}?
             }
-            <button type="button" (click)="showCountries(true)">Choose a different country.</button>
+            <button type="button" class="link" (click)="showCountries(true)">Choose a different country.</button>
           </p>
         }
       </div>
@@ -143,13 +143,7 @@ import { EventPlace } from './event-place';
       font: var(--mat-sys-body-small);
 
       button {
-        padding: 4px 0;
-        border: 0;
-        background: none;
-        color: var(--mat-sys-tertiary);
-        font: inherit;
-        text-decoration: underline;
-        cursor: pointer;
+        padding-block: 4px;
       }
     }
   `,
