@@ -11,6 +11,7 @@ import { TeamRepository } from '../../team/team-repository';
 import { CurrentUser } from '../current-user';
 import { EntranceCard } from '../entrance/entrance-card';
 import { Entrance } from '../entrance/entrance';
+import { OtherWaysIn } from '../entrance/other-ways-in';
 import { UserRegistrationFacebookLoginButton } from '../social/facebook-login-button';
 import { UserStatuses } from '../user';
 import { TrainoraConversionProperties, onwardParams } from './conversion-properties';
@@ -30,6 +31,7 @@ import { UserRegistrationService, readParams } from './user-registration-service
     Icon,
     MatButton,
     MatIconButton,
+    OtherWaysIn,
     UIRouterModule,
     UserRegistrationFacebookLoginButton,
     UserRegistrationForm,
@@ -41,7 +43,6 @@ import { UserRegistrationService, readParams } from './user-registration-service
         @switch (view()) {
           @case ('choice') {
             <button matButton="filled" (click)="show('form')">Sign up with Email</button>
-            <p class="or">or</p>
             <qz-user-registration-facebook-login-button
               (initiated)="processing.set(true)"
               (failed)="failure.set({ reason: $event }); processing.set(false)"
@@ -62,27 +63,16 @@ import { UserRegistrationService, readParams } from './user-registration-service
           }
         }
         @if (!isOAuth && !purgatory()) {
-          <div class="row">
+          <qz-other-ways-in [conversion]="conversion">
             <a matButton uiSref="login" [uiParams]="onwards">Login to Vantreo Zave</a>
-            @if (!conversion.isValid()) {
-              <a matButton uiSref="discovery">Find My Team</a>
-            }
-          </div>
+          </qz-other-ways-in>
         }
       </qz-entrance-card>
     </qz-entrance>
   `,
   styles: `
-    .or {
-      text-align: center;
-    }
-
     .back {
       margin: -16px 0 -16px -16px;
-    }
-
-    .row {
-      justify-content: space-between;
     }
   `,
 })

@@ -7,6 +7,7 @@ import { FailureList } from '../../core/requests/failure-list';
 import { formTask } from '../../core/tasks/task';
 import { EntranceCard } from '../entrance/entrance-card';
 import { Entrance } from '../entrance/entrance';
+import { OtherWaysIn } from '../entrance/other-ways-in';
 import { TrainoraConversionProperties, onwardParams } from '../registration/conversion-properties';
 import { UserRegistrationService, readParams } from '../registration/user-registration-service';
 import { AuthRequests } from '../session/auth-requests';
@@ -39,6 +40,7 @@ const ATTEMPTS = 3;
     FailureList,
     MatButton,
     EntranceCard,
+    OtherWaysIn,
     PasswordReset,
     SignInForm,
     UIRouterModule,
@@ -53,31 +55,18 @@ const ATTEMPTS = 3;
           <qz-failure-list [failure]="signIn.failure()" />
           <qz-sign-in-form [form]="form" (signIn)="signIn.run()" (forgotten)="showResetPassword.set(true)" />
           @if (!isOAuth) {
-            <p class="or">or</p>
             <qz-user-registration-facebook-login-button
               (initiated)="social.set(true)"
               (failed)="signIn.failure.set({ reason: $event }); social.set(false)"
               (successful)="leave($event)"
             />
-            <div class="row">
+            <qz-other-ways-in [conversion]="conversion">
               <a matButton uiSref="register" [uiParams]="onwards">Create New Account</a>
-              @if (!conversion.isValid()) {
-                <a matButton uiSref="discovery">Find My Team</a>
-              }
-            </div>
+            </qz-other-ways-in>
           }
         }
       </qz-entrance-card>
     </qz-entrance>
-  `,
-  styles: `
-    .or {
-      text-align: center;
-    }
-
-    .row {
-      justify-content: space-between;
-    }
   `,
 })
 export class Login {

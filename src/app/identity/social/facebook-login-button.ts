@@ -15,10 +15,14 @@ import { FacebookService } from './facebook-service';
   selector: 'qz-user-registration-facebook-login-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatButton],
-  template: `<button matButton="outlined" type="button" (click)="start()">{{ verb }} with Facebook</button>`,
+  host: { class: 'stack' },
+  template: `
+    <p>or</p>
+    <button matButton="outlined" type="button" (click)="start()">{{ verb }} with Facebook</button>
+  `,
   styles: `
-    button {
-      width: 100%;
+    p {
+      text-align: center;
     }
   `,
 })
