@@ -1,3 +1,4 @@
+import { formatInZone } from '../../src/app/core/dates/dates';
 import { openPlace, pickDay } from '../support/controls';
 import { expect, test } from '../support/journey';
 
@@ -13,12 +14,15 @@ for (const width of [390, 1280]) {
       const { club } = running.service;
       const [herons] = club.teams;
       await signInAs('morgan@example.com', `${TEAM}/seasons`);
-      const winter = page.getByRole('form', { name: 'Winter 2026' });
-      await pickDay(winter.getByLabel('End Date'), new Date(2026, 3, 12));
-      await winter.getByRole('button', { name: 'Save' }).click();
-      await expect.poll(() => herons.seasons[0].end_date).toBe('2026-04-12T04:00:00.000Z');
-      await winter.getByRole('button', { name: 'Delete' }).click();
-      await expect(winter).toHaveCount(0);
+      const [{ name, end_date }] = herons.seasons;
+      const past = page.getByRole('form', { name });
+      const lastMonth = end_date.slice(0, 7);
+      await pickDay(past.getByLabel('End Date'), new Date(`${lastMonth}-12T12:00`));
+      await past.getByRole('button', { name: 'Save' }).click();
+      const end = () => formatInZone(herons.seasons[0].end_date, 'America/Toronto', 'yyyy-MM-dd HH:mm');
+      await expect.poll(end).toBe(`${lastMonth}-12 00:00`);
+      await past.getByRole('button', { name: 'Delete' }).click();
+      await expect(past).toHaveCount(0);
 
       const next = page.getByRole('form', { name: 'New Season' });
       await next.getByLabel('Season Name').fill('Playoffs');

@@ -6,6 +6,7 @@ import { TeamFeatures } from '../../../src/app/team/features/team-features';
 import { Club, TeamFile } from '../../club';
 import { switchedOn, teamFile } from '../new-team';
 import { contentSports } from '../../library/content-sports';
+import { seasonsAroundToday } from './seasons';
 
 function banner(token: string): string {
   const drawing = readFileSync(new URL(`banners/${token}.svg`, import.meta.url), 'base64');
@@ -74,10 +75,7 @@ function herons(club: Club): TeamFile {
           created_at: wireTime(new Date(Date.now() - 3 * DAY)),
         },
       ],
-      seasons: [
-        { id: 1, name: 'Winter 2026', start_date: '2026-01-05T05:00:00.000Z', end_date: '2026-04-30T04:00:00.000Z' },
-        { id: 2, name: 'Fall 2026', start_date: '2026-09-01T04:00:00.000Z', end_date: '2026-12-31T05:00:00.000Z' },
-      ],
+      seasons: seasonsAroundToday('America/Toronto'),
     },
   );
 }
