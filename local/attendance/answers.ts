@@ -7,11 +7,14 @@ import type { TeamFile } from '../club';
 /** Where a team's file keeps what a member answered for an event. */
 export const answerKey = ({ id }: TeamEvent, member: Membership): string => `${id} ${member.id}`;
 
-/** What a member answered for an event. Past ones have examples for all: the same whenever they are asked for. */
-export function statusOf({ answers }: TeamFile, event: TeamEvent, member: Membership): Attendance['status'] {
-  const given = answers.get(answerKey(event, member));
+export const hasExampleAnswers = (file: TeamFile, event: TeamEvent): boolean =>
+  file.hasExampleAnswers && isPast(event.end_time);
+
+/** What a member answered for an event. Example answers are the same whenever they are asked for. */
+export function statusOf(file: TeamFile, event: TeamEvent, member: Membership): Attendance['status'] {
+  const given = file.answers.get(answerKey(event, member));
   if (given) return given.status;
-  if (!isPast(event.end_time)) return 'no response';
+  if (!hasExampleAnswers(file, event)) return 'no response';
   return (event.id * 7 + member.id * 3) % 5 > 0 ? 'in' : 'out';
 }
 

@@ -9,11 +9,13 @@ declare module '../club' {
     answers: Map<string, Pick<Attendance, 'id' | 'status' | 'position_name'>>;
     /** The names of those who were sent an event's invitation for a member, by the same ids. */
     invitedUsers: Map<string, string[]>;
+    /** The example's teams have played before: whoever gave no answer for a past event is given one. */
+    hasExampleAnswers: boolean;
   }
 }
 
 export const attendanceArea: Area = {
-  teamData: () => ({ answers: new Map(), invitedUsers: new Map() }),
+  teamData: () => ({ answers: new Map(), invitedUsers: new Map(), hasExampleAnswers: false }),
   routes: [attendanceRoutes],
   examples: [addAnswers, inviteToNextEvent],
 };

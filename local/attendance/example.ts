@@ -9,6 +9,7 @@ import { inviteTo, noteInvited } from '../schedule/letters';
 
 /** Most players have answered for the events of the next two weeks. */
 export function addAnswers(club: Club): void {
+  for (const file of club.teams) file.hasExampleAnswers = true;
   const [herons] = club.teams;
   const invited = herons.events.filter(
     ({ start_time }) => !isPast(start_time) && Date.parse(start_time) < Date.now() + 14 * 24 * HOUR,

@@ -8,7 +8,7 @@ import { isPast } from '../../src/app/schedule/event-dates';
 import type { Club, TeamFile } from '../club';
 import { playersOf } from '../roster/member-history';
 import { Service, TeamCall, manages } from '../service';
-import { answerKey, statusOf } from '../attendance/answers';
+import { answerKey, hasExampleAnswers, statusOf } from '../attendance/answers';
 import { eventFile, eventOf } from './event-file';
 
 /** What people say of an event, and what managers see of all that happened around it. */
@@ -46,7 +46,7 @@ export function noteChange(call: TeamCall, event: TeamEvent): void {
 }
 
 export function activityOf(file: TeamFile, event: TeamEvent): EventActivity[] {
-  const examples = isPast(event.end_time)
+  const examples = hasExampleAnswers(file, event)
     ? playersOf(file).filter((member) => !file.answers.has(answerKey(event, member)))
     : [];
   return [
