@@ -36,13 +36,18 @@ function links(byName: Record<string, string | undefined>): string {
     .join(' · ');
 }
 
+/** Whoever comes back with it has read the person's mail. */
+export function newActivationCode(club: Club, person: Person): string {
+  const code = randomUUID();
+  club.activationCodes.set(code, person);
+  return code;
+}
+
 export function sendVerification(club: Club, person: Person): void {
-  const activationCode = randomUUID();
-  club.activationCodes.set(activationCode, person);
   club.mail.unshift({
     to: person.email,
     subject: 'Please verify your account',
     text: `Welcome, ${person.name}! Open this link to show that the address is yours.`,
-    link: oneTapLink(club, person, 'verification', { activationCode }),
+    link: oneTapLink(club, person, 'verification', { activationCode: newActivationCode(club, person) }),
   });
 }

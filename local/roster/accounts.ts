@@ -2,6 +2,7 @@ import { UserStatuses } from '../../src/app/identity/user';
 import type { MembershipUser } from '../../src/app/roster/membership';
 import type { Team } from '../../src/app/team/team';
 import { Club, Person } from '../club';
+import { newActivationCode } from '../identity/mail';
 import { oneTapLink } from '../identity/one-tap-links';
 import { refuseFields } from '../refusal';
 
@@ -37,6 +38,8 @@ export function invite(club: Club, person: Person, { name, token }: Team): void 
     to: person.email,
     subject: `Join ${name}`,
     text: 'You have been added to the team. Open this link to see its schedule and to say if you are in.',
-    link: oneTapLink(club, person, isNew ? 'register' : 'team.dashboard', { team_token: token }),
+    link: isNew
+      ? oneTapLink(club, person, 'register', { team_token: token, activationCode: newActivationCode(club, person) })
+      : oneTapLink(club, person, 'team.dashboard', { team_token: token }),
   });
 }
