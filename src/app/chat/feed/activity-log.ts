@@ -72,7 +72,9 @@ import { FeedVivevs } from './feed-vivevs';
           }
         }
         @if (vivevVisible()) {
-          <qz-loading [of]="vivevs.messages" what="The messages" />
+          <qz-loading [of]="vivevs.messages" what="The messages" [isEmpty]="activityFeed().length === 0"
+            >No messages yet.</qz-loading
+          >
         }
       </div>
     </div>

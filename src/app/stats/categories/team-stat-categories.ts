@@ -81,7 +81,9 @@ const telling: Telling<StatCategory> = {
     <section class="card stack" aria-label="Team Categories">
       <h2>Team Categories</h2>
       <p class="hint">Edit a category by changing the values. The order is set left to right, ascending.</p>
-      <qz-loading [of]="categories.list" what="The categories" />
+      <qz-loading [of]="categories.list" what="The categories" [isEmpty]="inOrder().length === 0"
+        >There are none yet.</qz-loading
+      >
       @for (category of inOrder(); track category.id) {
         <qz-stat-category-form
           #row
