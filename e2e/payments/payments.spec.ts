@@ -1,7 +1,7 @@
 import { Page, Route } from '@playwright/test';
 import { button, choose, openMenu, press } from '../support/controls';
 import { expect, test } from '../support/journey';
-import { payByCard } from '../support/paying';
+import { connectProcessor, payByCard } from '../support/paying';
 
 const herons = '/teams/harbour-herons';
 const row = (page: Page, table: string, text: string) =>
@@ -41,16 +41,7 @@ for (const width of [1280, 390]) {
     await test.step('connects an account', async () => {
       await press(page, 'Processors');
       await expect(page.getByText('You currently have no payment processors')).toBeVisible();
-      const opened = page.context().waitForEvent('page');
-      await press(page, 'Connect To Stripe');
-      const processor = await opened;
-      await processor.getByLabel('e-mail address').fill('till@example.com');
-      await press(processor, 'Connect');
-      await expect(processor.getByText('The account is connected.')).toBeVisible();
-      expect(await processor.evaluate(() => opener)).toBeNull();
-      await processor.close();
-      await press(page, 'Processors');
-      await press(page, 'Processors');
+      await connectProcessor(page, 'till@example.com');
       await expect(row(page, 'Connected Accounts', 'till@example.com')).toContainText('CAD');
       await press(page, 'Remove Account');
       await expect(page.getByText('You currently have no payment processors')).toBeVisible();

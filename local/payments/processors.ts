@@ -32,7 +32,7 @@ export function processorRoutes(service: Service): void {
     if (!email) return show(connectForm(file, state));
     begun.delete(state);
     file.processors.push(processorAccount(service.club.nextId(), email));
-    return show('<p>The account is connected. Close this window, and open "Processors" anew to see it.</p>');
+    return show('<p>The account is connected. You can close this window.</p>');
   });
 }
 

@@ -19,6 +19,8 @@ const BLOCKED = 'Could not begin Stripe Connect Process. Please ensure that you 
   selector: 'qz-payment-processors',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Fold, Loading, MatButton, ProcessorRow],
+  // Nothing tells this page that an account was connected in the other window.
+  host: { '(window:focus)': 'isOpen() && processors.reload()' },
   template: `
     <qz-fold [isOpen]="isOpen()">
       <ng-template>
@@ -100,7 +102,7 @@ export class PaymentProcessors {
     { done: (address) => address && this.windows.openUnlessBlocked(address, () => alert(BLOCKED)) },
   );
 
-  /** Each press reads the accounts anew: nothing tells this page that one was connected. */
+  /** Each press reads the accounts anew. */
   toggle(): void {
     this.isOpen.update((isOpen) => !isOpen);
     this.processors.reload();
