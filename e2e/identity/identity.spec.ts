@@ -3,17 +3,12 @@ import { findByEmail } from '../../local/identity/accounts';
 import { oneTapLink } from '../../local/identity/one-tap-links';
 import { openMail, openMenu } from '../support/controls';
 import { expect, test } from '../support/journey';
+import { choosePassword } from '../support/sign-in';
 
 const signIn = async (page: Page, email: string, password: string) => {
   await page.getByLabel('Email').fill(email);
   await page.getByLabel('Password').fill(password);
   await page.getByLabel('Password').press('Enter');
-};
-
-const choosePassword = async (page: Page) => {
-  await page.getByLabel('Create a password').fill('longenough');
-  await page.getByLabel('Confirm your password').fill('longenough');
-  await page.getByRole('checkbox').check();
 };
 
 for (const isRemembered of [true, false]) {

@@ -17,9 +17,10 @@ export async function openPlace(page: Page, name: string): Promise<void> {
 }
 
 /** Follows the link of the latest mail with this text. */
-export async function openMail(page: Page, text: string): Promise<void> {
+export async function openMail(page: Page, text: string, to = ''): Promise<void> {
   await page.goto('/local/mail');
-  await page.getByRole('article').filter({ hasText: text }).first().getByRole('link').first().click();
+  const mails = page.getByRole('article').filter({ hasText: to }).filter({ hasText: text });
+  await mails.getByRole('link').first().click();
 }
 
 /** Picks an option of a select. */

@@ -25,3 +25,10 @@ export async function submitSignIn(page: Page, email: string): Promise<void> {
   await page.getByLabel('Password').fill('teamspirit');
   await page.getByRole('button', { name: 'Login to Vantreo Zave' }).click();
 }
+
+/** What is left to do on a registration form once it knows the person. */
+export async function choosePassword(page: Page): Promise<void> {
+  await page.getByLabel('Create a password').fill('longenough');
+  await page.getByLabel('Confirm your password').fill('longenough');
+  await page.getByRole('checkbox').check();
+}
