@@ -95,8 +95,14 @@ export const eventContentStates: Ng2StateDeclaration[] = [
     params: { trainoraActivity: null },
     data: { isBesidePage: true },
     views: {
-      'right-side-nav-toolbar@': screen(() => import('./event/attach/attach-toolbar').then((m) => m.AttachToolbar)),
-      'right-side-nav-content@': screen(() => import('./event/attach/attach-chooser').then((m) => m.AttachChooser)),
+      'right-side-nav-toolbar@': screen(() =>
+        import('./event/attach/event-attach-trainora-content-side-nav').then(
+          (m) => m.EventAttachTrainoraContentSideNav,
+        ),
+      ),
+      'right-side-nav-content@': screen(() =>
+        import('./event/attach/event-attach-trainora-content').then((m) => m.EventAttachTrainoraContent),
+      ),
     },
   },
   { name: 'attachTrainoraContent.practicePlans', params: { trainoraDivision: null }, ...offeredList() },
@@ -111,7 +117,7 @@ export const eventContentStates: Ng2StateDeclaration[] = [
     views: {
       'main@': screen(() => import('./event/event-trainora-playlist').then((m) => m.EventTrainoraPlaylist)),
       'trainora-content-viewer-side-menu@trainoraPlaylist': screen(() =>
-        import('./event/playlist-side-menu').then((m) => m.PlaylistSideMenu),
+        import('./event/event-trainora-playlist-side-menu').then((m) => m.EventTrainoraPlaylistSideMenu),
       ),
     },
   },

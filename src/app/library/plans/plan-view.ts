@@ -14,7 +14,7 @@ import { ItemActions } from '../actions/item-actions';
 import { PlanPlace, TrainoraPracticePlan, isDocument } from '../library-item';
 import { CompletionMarks } from './completion-marks';
 import { FloatingActions } from './floating-actions';
-import { PlanMedia } from './plan-media';
+import { TrainoraPracticePlanMediaItemList } from './trainora-practice-plan-media-item-list';
 import { PlanTexts } from './plan-texts';
 import { planWords } from './plan-words';
 
@@ -22,7 +22,16 @@ import { planWords } from './plan-words';
 @Component({
   selector: 'qz-trainora-practice-plan',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CallToAction, FloatingActions, ItemActions, MatButton, MatTab, MatTabGroup, PlanMedia, PlanTexts],
+  imports: [
+    CallToAction,
+    FloatingActions,
+    ItemActions,
+    MatButton,
+    MatTab,
+    MatTabGroup,
+    TrainoraPracticePlanMediaItemList,
+    PlanTexts,
+  ],
   templateUrl: './plan-view.html',
   styleUrl: '../frame/item.scss',
   styles: `

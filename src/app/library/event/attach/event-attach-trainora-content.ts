@@ -9,7 +9,7 @@ import { AttachStep } from './attach-step';
 
 /** The panel's first screen: every filter and division of the team's sport. */
 @Component({
-  selector: 'qz-attach-chooser',
+  selector: 'qz-event-attach-trainora-content',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [AttachStep, MatExpansionModule, MatRadioButton],
   template: `
@@ -48,7 +48,7 @@ import { AttachStep } from './attach-step';
     }
   `,
 })
-export class AttachChooser {
+export class EventAttachTrainoraContent {
   protected readonly states = inject(StateService);
   protected readonly sport: TrainoraActivity = this.states.params['trainoraActivity'];
   protected readonly contentTypes = [...mediaTypes(this.sport), planType(this.sport)];

@@ -5,7 +5,7 @@ import { Entries } from '../entries/entries';
 import { TitleBar } from '../frame/title-bar';
 
 @Component({
-  selector: 'qz-playlist-side-menu',
+  selector: 'qz-event-trainora-playlist-side-menu',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Entries, TitleBar],
   template: `
@@ -25,7 +25,7 @@ import { TitleBar } from '../frame/title-bar';
   `,
   styleUrl: '../frame/pane.scss',
 })
-export class PlaylistSideMenu {
+export class EventTrainoraPlaylistSideMenu {
   protected readonly states = inject(StateService);
   protected readonly params = injectCurrentParams();
 }

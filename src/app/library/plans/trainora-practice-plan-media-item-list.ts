@@ -7,7 +7,7 @@ import { TrainoraMediaItemModal } from '../media/trainora-media-item-modal';
 
 /** The media of one part of a plan. They open over it, for visitors too. */
 @Component({
-  selector: 'qz-plan-media',
+  selector: 'qz-trainora-practice-plan-media-item-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Entries, NoEntries],
   template: `
@@ -18,7 +18,7 @@ import { TrainoraMediaItemModal } from '../media/trainora-media-item-modal';
   `,
   styleUrl: '../frame/middle.scss',
 })
-export class PlanMedia {
+export class TrainoraPracticePlanMediaItemList {
   readonly activity = input.required<string>();
   readonly media = input.required<TrainoraMediaItem[]>();
 

@@ -9,7 +9,7 @@ import { TitleBar } from '../../frame/title-bar';
 
 /** Is there for as long as any of the panel's states is, and the panel closes when it goes. */
 @Component({
-  selector: 'qz-attach-toolbar',
+  selector: 'qz-event-attach-trainora-content-side-nav',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatIconButton, TitleBar],
   template: `
@@ -34,7 +34,7 @@ import { TitleBar } from '../../frame/title-bar';
     }
   `,
 })
-export class AttachToolbar {
+export class EventAttachTrainoraContentSideNav {
   private readonly states = inject(StateService);
   protected readonly icons = { close };
 
