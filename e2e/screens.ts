@@ -22,7 +22,7 @@ export interface Screen {
 export const statesWithoutScreen = [
   ...['user', 'team', 'team.stats', 'league', 'schedule', 'trainora', 'trainoraPlaylist'],
   ...['vade', 'logout', 'onboarding', 'onboarding.step-1', 'registrationComplete', 'verification'],
-  ...['trainoraLegacyHome', 'trainoraLegacyPath', 'mediaLibrary', 'practicePlanLibrary'],
+  ...['trainoraLegacyHome', 'trainoraLegacyPath', 'library', 'mediaLibrary', 'practicePlanLibrary'],
 ];
 
 const seenBy =
@@ -120,7 +120,6 @@ export function screensOf({ address, service }: Running): Record<(typeof areas)[
       outsiders('discovery', '/discovery/home'),
       outsiders('openteam', `${team}/open`),
       outsiders('trainora.home', '/vantreo'),
-      visitor('library', hockey),
       outsiders('mediaLibrary.mediaItems', `${hockey}/media/animated-drills/passing`),
       outsiders('mediaLibrary.mediaItems.details', `${hockey}/media/animated-drills/passing/give-go`),
       outsiders('practicePlanLibrary.practicePlans', `${hockey}/practice-plans/atom`),

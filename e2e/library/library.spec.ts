@@ -58,6 +58,19 @@ test('a visitor opens a shared link, goes on to its list, and is asked to regist
     await page.goBack();
   }
 
+  await test.step('an old address becomes the new one in its place, with its query', async () => {
+    const rest = '/library/soccer/practice-plans/u9-10?from=trainora#top';
+    await page.goto(`/trainora${rest}`);
+    await expect(row(page, 'Playing Together')).toBeVisible();
+    await expect(page).toHaveURL(`/vantreo${rest}`);
+    await page.goBack();
+    await expect(page).toHaveURL(/passing$/);
+    for (const withoutPage of ['/trainora/library/soccer', '/trainora/gone']) {
+      await page.goto(withoutPage);
+      await expect(button(page, 'Session Plans')).toBeVisible();
+    }
+  });
+
   running.service.interferences.push({ path: /activities$/, status: 500, times: 1 });
   await page.goto('/trainora');
   await press(page, 'Try again');

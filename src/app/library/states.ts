@@ -1,4 +1,4 @@
-import { Ng2StateDeclaration, StateRule, Transition } from '@uirouter/angular';
+import { Ng2StateDeclaration, Transition } from '@uirouter/angular';
 import { lateResolve, lateStore } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
 import {
@@ -45,6 +45,7 @@ export const libraryStates: Ng2StateDeclaration[] = [
     name: 'library',
     parent: 'trainora',
     url: '/library/{activity:[^/]+}',
+    redirectTo: 'trainora.home',
     views: { 'main@': screen(() => import('./frame/trainora-library').then((m) => m.TrainoraLibrary)) },
   },
   {
@@ -133,11 +134,9 @@ export const eventContentStates: Ng2StateDeclaration[] = [
   },
 ];
 
-/** Old addresses differ from today's in their first segment only. */
-function today({ router }: Transition) {
-  const { path, search, hash } = router.urlService.parts();
-  const found = router.urlService.match({ path: path.replace('trainora', 'vantreo'), search, hash });
-  return found?.rule.type === 'STATE'
-    ? { state: (found.rule as StateRule).state.name, params: found.match }
-    : 'trainora.home';
+/** Old addresses differ from today's in their first segment only. A redirect would keep nothing of their query. */
+function today({ router: { urlService } }: Transition): string | void {
+  const renamed = (address: string) => address.replace('trainora', 'vantreo');
+  if (urlService.match({ path: renamed(urlService.path()) })?.rule.type !== 'STATE') return 'trainora.home';
+  urlService.url(renamed(urlService.url()), true);
 }
