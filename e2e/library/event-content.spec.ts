@@ -110,7 +110,9 @@ test("a player plays an event's playlist", async ({ page, running, signInAs }) =
   await row(page, 'Passing Lanes').click();
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Passing Lanes');
   await press(page, 'Back');
-  await expect(card).toBeVisible();
+  await expect(card.getByRole('listitem')).toHaveCount(3);
+  await expect.poll(() => page.evaluate(() => history.state)).toBeNull();
+  expect(await page.evaluate(() => scrollY), 'The event begins at its top again').toBe(0);
   await expect
     .poll(() => told(running, 'User played a video')[0])
     .toMatchObject({ activity: 'hockey', 'time watched': 0 });
