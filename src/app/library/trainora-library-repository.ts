@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../core/requests/api';
+import { routes } from '../core/requests/routes/server-route-table';
+import { ServerRouter } from '../core/requests/routes/server-router';
 import { Server } from '../core/requests/server';
 import { MediaPlace, PlanPlace, TrainoraMediaItem, TrainoraPracticePlan } from './library-item';
 
@@ -8,23 +9,23 @@ import { MediaPlace, PlanPlace, TrainoraMediaItem, TrainoraPracticePlan } from '
 @Injectable({ providedIn: 'root' })
 export class TrainoraLibraryRepository {
   private readonly server = inject(Server);
-  private readonly api = injectApi();
+  private readonly router = inject(ServerRouter);
 
   getMediaForActivity(activity: string, category: string, filter: string): Observable<TrainoraMediaItem[]> {
-    return this.server.get(this.api`/api/v1/trainora/library/media/${activity}/${category}/${filter}`).list();
+    return this.server.get(this.router.generate(routes.TrainoraLibraryMedia, { activity, category, filter })).list();
   }
 
   getMediaItem({ activity, src_id }: MediaPlace): Observable<TrainoraMediaItem> {
-    return this.server.get(this.api`/api/v1/trainora/library/media/${activity}/${src_id}`).record();
+    const route = 'KestruneTrainoraBundle_library_get_media_item_v1';
+    return this.server.get(this.router.generate(route, { activity, src_id })).record();
   }
 
   getPracticePlansForActivityAndDivision(activity: string, division: string): Observable<TrainoraPracticePlan[]> {
-    return this.server.get(this.api`/api/v1/trainora/library/practice-plans/${activity}/${division}`).list();
+    return this.server.get(this.router.generate(routes.TrainoraLibraryPracticePlans, { activity, division })).list();
   }
 
   getPracticePlan({ activity, division, src_id }: PlanPlace): Observable<TrainoraPracticePlan> {
-    return this.server
-      .get(this.api`/api/v1/trainora/library/practice-plans/${activity}/${division}/${src_id}`)
-      .record();
+    const route = 'KestruneTrainoraBundle_library_get_practice_plan_v1';
+    return this.server.get(this.router.generate(route, { activity, division, src_id })).record();
   }
 }
