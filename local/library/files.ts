@@ -11,7 +11,7 @@ export const FILES = '/local/library';
 const clipFolder = fileURLToPath(new URL('example/clips', import.meta.url));
 const clips = readdirSync(clipFolder);
 
-/** The other drills are sheets. */
+/** The other drills are sheets. The README in that folder says where the clips come from. */
 export const hasClip = ({ src_id }: Drill): boolean => clips.includes(`${src_id}.mp4`);
 
 interface Named {
