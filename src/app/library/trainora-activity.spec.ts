@@ -4,7 +4,7 @@ import {
   findTrainoraDivisionFromLegacyYouthAgeGroup,
 } from './trainora-activity';
 
-const sport = (name: string, short_name: string, ...divisions: string[]): TrainoraActivity => ({
+const sport = (name: string, short_name: string, ...divisions: (string | null)[]): TrainoraActivity => ({
   name,
   short_name,
   trainora_divisions: divisions.map((division, index) => ({
@@ -14,8 +14,8 @@ const sport = (name: string, short_name: string, ...divisions: string[]): Traino
     order_number: index,
   })),
 });
-const hockey = sport('Hockey', 'hockey', 'Atom', 'Minor Peewee', 'Peewee');
-const soccer = sport('Soccer', 'soccer', 'U7/8', 'U9/10');
+const hockey = sport('Hockey', 'hockey', 'Atom', 'Minor Peewee', 'Peewee', null);
+const soccer = sport('Soccer', 'soccer', 'U7/8', 'U9/10', null);
 
 describe('The training library', () => {
   it.each([
@@ -32,6 +32,7 @@ describe('The training library', () => {
 
   it.each([
     [hockey, 'Peewee', 'Minor Peewee'],
+    [hockey, 'Bantam', undefined],
     [hockey, 3, 'Peewee'],
     [hockey, '3', 'Peewee'],
     [soccer, 'U-10', 'U9/10'],

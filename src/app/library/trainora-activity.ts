@@ -1,7 +1,7 @@
 /** An age division of a sport in the training library. */
 export interface TrainoraDivision {
   id: number;
-  name: string;
+  name: string | null;
   short_name: string;
   order_number: number;
   has_practice_plans?: boolean;
@@ -52,6 +52,6 @@ export function findTrainoraDivisionFromLegacyYouthAgeGroup(
   const id = Number(level);
   if (!Number.isNaN(id)) return divisions.find((division) => division.id === Math.trunc(id));
   const text = String(level);
-  if (short_name === 'hockey') return divisions.find(({ name }) => name.includes(text));
-  return divisions.find(({ name }) => `u${name.split('/')[1]}` === text.replace('-', '').toLowerCase());
+  if (short_name === 'hockey') return divisions.find(({ name }) => name?.includes(text));
+  return divisions.find(({ name }) => `u${name?.split('/')[1]}` === text.replace('-', '').toLowerCase());
 }

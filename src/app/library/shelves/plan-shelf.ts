@@ -29,7 +29,7 @@ export class PlanShelf extends Shelf {
   readonly sections = { ...this.sport, value: this.divisions };
   protected readonly defaultRecord = inject(UserTrainoraRepository).defaultDivision(this.activity);
 
-  nameOf(division: string): string | undefined {
+  nameOf(division: string): string | null | undefined {
     return this.sport.value()?.trainora_divisions.find(({ short_name }) => short_name === division)?.name;
   }
 

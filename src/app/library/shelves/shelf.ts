@@ -10,7 +10,7 @@ import { ItemKind, LibraryItem } from '../library-item';
 /** A filter of media, or a division of plans. */
 export interface Section {
   key: string;
-  name: string;
+  name: string | null;
 }
 
 export type DefaultSection = Partial<Record<Shelf['param'], string>>;
@@ -30,7 +30,7 @@ export abstract class Shelf {
   protected abstract readonly defaultRecord: SingleRecord<DefaultSection>;
 
   /** Also of a section that isn't offered. */
-  abstract nameOf(section: string): string | undefined;
+  abstract nameOf(section: string): string | null | undefined;
   protected abstract itemsOf(section: string): Observable<LibraryItem[]>;
   /** What analytics are told, if anything. */
   trackPick?(section: string): void;

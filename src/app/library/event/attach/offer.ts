@@ -40,6 +40,6 @@ const media = ({ trainoraActivity: sport, category, filter }: RawParams): Offere
 const plans = ({ trainoraActivity: sport, trainoraDivision: division }: RawParams): OfferedList => ({
   kind: 'practicePlan',
   state: 'attachTrainoraContent.practicePlans',
-  heading: `${planWords(sport.short_name).plans} - ${division.name}`,
+  heading: `${planWords(sport.short_name).plans} - ${division.name ?? ''}`,
   request: (library) => library.getPracticePlansForActivityAndDivision(sport.short_name, division.short_name),
 });
