@@ -69,11 +69,12 @@ test('a manager imports a spreadsheet with bad rows, and a league', async ({
 }) => {
   const importNow = page.getByRole('button', { name: 'Import', exact: true });
   const sample = await (await page.request.get('/local/samples/team-schedule.csv')).text();
+  const year = new Date().getFullYear() + 2;
   const more = [
-    'Away game,2031/07/05,7:30 pm,2031/07/05,9:00 pm,Forum,"8 Forum Lane, Halifax"',
-    'Lost,2031/07/06,7:30 pm,2031/07/06,9:00 pm,Rink,Nowhere at all',
-    'Late,2031/07/07,19:30,2031/07/07,9:00 pm,Forum,"8 Forum Lane, Halifax"',
-    'Short,2031/07/08',
+    `Away game,${year}/07/05,7:30 pm,${year}/07/05,9:00 pm,Forum,"8 Forum Lane, Halifax"`,
+    `Lost,${year}/07/06,7:30 pm,${year}/07/06,9:00 pm,Rink,Nowhere at all`,
+    `Late,${year}/07/07,19:30,${year}/07/07,9:00 pm,Forum,"8 Forum Lane, Halifax"`,
+    `Short,${year}/07/08`,
   ];
   await signInAs('morgan@example.com', `${team}/events/import`);
   await openTab(page, 'Upload CSV');
@@ -81,7 +82,7 @@ test('a manager imports a spreadsheet with bad rows, and a league', async ({
   await expect(await page.request.get(template ?? '')).toBeOK();
   await chooseFile(page, 'File', sample + more.join('\n'));
   await expect(importNow).toBeEnabled();
-  await expect(page.getByRole('row', { name: 'Away game' })).toContainText('Jul 5th, 2031 @ 7:30 PM ADT');
+  await expect(page.getByRole('row', { name: 'Away game' })).toContainText(`Jul 5th, ${year} @ 7:30 PM ADT`);
   await expect(page.getByRole('article')).toHaveCount(2);
   await expect(page.getByRole('article').filter({ hasText: 'Title: Lost' })).toContainText('Could not find location');
   await expect(page.getByRole('alert')).toContainText('1 line was left out');
@@ -92,7 +93,7 @@ test('a manager imports a spreadsheet with bad rows, and a league', async ({
   await expect(page.getByText('An unrecoverable error has occured.')).toBeVisible();
   await importNow.click();
   await expect(page).toHaveURL(team);
-  expect(startsOf(service.club, 'Away game')).toEqual(['2031-07-05 18:30']);
+  expect(startsOf(service.club, 'Away game')).toEqual([`${year}-07-05 18:30`]);
   expect(startsOf(service.club, 'Harbour Herons vs. Island Ferries')).toEqual([`${dayAfter(8)} 19:30`]);
 
   await page.goto(`${team}/events/import`);

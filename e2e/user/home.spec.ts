@@ -3,6 +3,7 @@ import { addMonths } from 'date-fns/addMonths';
 import { format } from 'date-fns/format';
 import { Club } from '../../local/club';
 import { addEventsFrom } from '../../local/schedule/example/events';
+import { calendarDay } from '../../src/app/core/dates/wall-clock';
 import { button, press } from '../support/controls';
 import { expect, test } from '../support/journey';
 
@@ -145,7 +146,7 @@ test('the calendar shows the month and the team that were chosen last', async ({
   signInAs,
   running: { service },
 }) => {
-  const month = addMonths(new Date(), 3);
+  const month = addMonths(calendarDay(new Date(), 'America/Toronto'), 3);
   const crowdedDay = new Date(month.getFullYear(), month.getMonth(), 15, 10);
   addEventsFrom(service.club, +crowdedDay, 9, 60_000);
   await signInAs('morgan@example.com', '/calendar');
