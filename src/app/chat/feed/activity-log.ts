@@ -72,7 +72,10 @@ import { FeedVivevs } from './feed-vivevs';
           }
         }
         @if (vivevVisible()) {
-          <qz-loading [of]="vivevs.messages" what="The messages" [isEmpty]="activityFeed().length === 0"
+          <qz-loading
+            [of]="vivevs.messages"
+            what="The messages"
+            [isEmpty]="activityFeed().length === 0 && !vivevs.isShutOut()"
             >No messages yet.</qz-loading
           >
         }
