@@ -1,4 +1,5 @@
 import { Locator } from '@playwright/test';
+import { comingTo } from '../../local/duties/assignments';
 import { press } from '../support/controls';
 import { addressOf, answer, cardOf, nextGame, rowOf } from '../support/event-page';
 import { expect, test } from '../support/journey';
@@ -103,3 +104,22 @@ for (const width of [390, 1280]) {
     });
   });
 }
+
+test('a game that nobody looked at beforehand has its assignments, and takes more afterwards', async ({
+  page,
+  signInAs,
+  running: { service },
+}) => {
+  const [herons] = service.club.teams;
+  const [game] = herons.events;
+  const name = comingTo(herons, game).at(-1)?.player_name ?? '';
+  herons.dutyAssignments.length = 0;
+  for (const settings of herons.dutySettings.values()) settings.assignedUntil = 0;
+
+  await signInAs('morgan@example.com', addressOf(herons, game));
+  await expect(page.getByRole('radiogroup', { name: 'Jerseys' })).toBeVisible();
+  await press(rowOf(page, name), 'Show Details');
+  await bring(page.getByRole('dialog'), 'Oranges');
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('radiogroup', { name: `${name}, Oranges` })).toBeVisible();
+});

@@ -18,6 +18,11 @@ export function statusOf(file: TeamFile, event: TeamEvent, member: Membership): 
   return (event.id * 7 + member.id * 3) % 5 > 0 ? 'in' : 'out';
 }
 
+/** An answer's id, which those who have yet to answer lack. The examples have theirs too. */
+export function answerId(file: TeamFile, event: TeamEvent, member: Membership): number | undefined {
+  return statusOf(file, event, member) === 'no response' ? undefined : event.id * 1_000_000 + member.id;
+}
+
 /** What a member plays at an event: their usual position, unless a manager has chosen another. */
 export function positionOf({ answers }: TeamFile, event: TeamEvent, member: Membership): string {
   return answers.get(answerKey(event, member))?.position_name || member.primary_position || ANY_POSITION;

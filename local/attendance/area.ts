@@ -6,7 +6,7 @@ import { addAnswers, inviteToNextEvent } from './example';
 declare module '../club' {
   interface TeamFile {
     /** What members answered for events, by the ids of both: "12 104". */
-    answers: Map<string, Pick<Attendance, 'id' | 'status' | 'position_name'>>;
+    answers: Map<string, Pick<Attendance, 'status' | 'position_name'>>;
     /** The names of those who were sent an event's invitation for a member, by the same ids. */
     invitedUsers: Map<string, string[]>;
     /** The example's teams have played before: whoever gave no answer for a past event is given one. */

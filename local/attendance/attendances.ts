@@ -6,7 +6,7 @@ import { memberOf } from '../roster/memberships';
 import { keepAnswer, noteActivity } from '../schedule/activity';
 import { eventOf } from '../schedule/event-file';
 import { Service, TeamCall, ownMemberships } from '../service';
-import { answerKey, positionOf, statusOf } from './answers';
+import { answerId, answerKey, positionOf, statusOf } from './answers';
 import { rulesOf } from './rules';
 
 export function attendanceRoutes(service: Service): void {
@@ -46,8 +46,7 @@ function assignPosition(call: TeamCall): Attendance {
   if (before.status !== 'in') throw refuse(409, 'Only players who are in have a position.');
   const reason = position !== before.position_name && rulesOf(call, event).againstPosition(position);
   if (reason) throw refuse(409, reason);
-  const id = before.id ?? call.club.nextId();
-  call.answers.set(answerKey(event, member), { id, status: 'in', position_name: position });
+  call.answers.set(answerKey(event, member), { status: 'in', position_name: position });
   noteActivity(call, event, 'default', `${member.player_name} plays ${position}`);
   return attendanceOf(call);
 }
@@ -63,7 +62,7 @@ function attendanceFor(call: TeamCall): (member: Membership) => Attendance {
     const key = answerKey(event, member);
     const [againstIn, againstOut] = [rules.againstIn(member), rules.againstOut(member)];
     return {
-      id: call.answers.get(key)?.id,
+      id: answerId(call, event, member),
       event_id: event.id,
       team_token: call.team.token,
       member_id: member.id,

@@ -21,7 +21,7 @@ export function addAnswers(club: Club): void {
     for (const [index, member] of playersOf(herons).slice(3).entries()) {
       const status = (['in', 'in', 'out', 'in', undefined] as const)[(index + event.id) % 5];
       const time = new Date(Date.now() - (5 * index + 2) * HOUR);
-      if (status) keepAnswer({ ...herons, club }, event, member, status, time);
+      if (status) keepAnswer(herons, event, member, status, time);
     }
   }
 }

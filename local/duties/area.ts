@@ -1,8 +1,8 @@
 import type { Duty } from '../../src/app/duties/duty-repository';
 import { Area } from '../area';
 import { assignmentRoutes } from './assignment-routes';
-import { Assignment } from './assignments';
-import { DutySettings, dutyRoutes } from './duties';
+import { Assignment, DutySettings } from './assignments';
+import { dutyRoutes } from './duties';
 import { addDuties } from './example';
 
 declare module '../club' {

@@ -3,14 +3,23 @@ import type { AssignmentCount, Duty } from '../../src/app/duties/duty-repository
 import type { Membership } from '../../src/app/roster/membership';
 import type { DutySummary } from '../../src/app/schedule/event-details';
 import { TeamFeatures } from '../../src/app/team/features/team-features';
-import { answerKey } from '../attendance/answers';
+import { answerId } from '../attendance/answers';
 import { refuse } from '../refusal';
 import { playersOf } from '../roster/member-history';
 import { noteActivity } from '../schedule/activity';
 import { eventOf } from '../schedule/event-file';
 import { Service, TeamCall, manages, ownMemberships } from '../service';
 import { inSeason } from '../team/positions-and-seasons';
-import { Assignment, BROUGHT, FORGOT, assign, assignmentsOf, comingTo, hasFeature } from './assignments';
+import {
+  Assignment,
+  BROUGHT,
+  FORGOT,
+  assign,
+  assignWhatIsDue,
+  assignmentsOf,
+  comingTo,
+  hasFeature,
+} from './assignments';
 import { dutyOf } from './duties';
 
 export function assignmentRoutes(service: Service): void {
@@ -43,8 +52,8 @@ function summary(call: TeamCall): DutySummary[] {
 
 function counts(call: TeamCall): AssignmentCount[] {
   const [{ id }, isInSeason] = [dutyOf(call), inSeason(call)];
-  const events = new Set(call.events.filter(({ start_time }) => isInSeason(start_time)).map((event) => event.id));
-  const counted = call.dutyAssignments.filter((one) => one.duty === id && events.has(one.event) && !one.isTakenBack);
+  const events = call.events.filter(({ start_time }) => isInSeason(start_time));
+  const counted = events.flatMap((event) => assignmentsOf(call, event)).filter(({ duty }) => duty === id);
   return playersOf(call).map((player) => {
     const count = (status: number) => counted.filter((one) => one.member === player.id && one.status === status).length;
     return { membership_name: player.player_name ?? '', brought_count: count(BROUGHT), forgot_count: count(FORGOT) };
@@ -86,9 +95,12 @@ function checkRight(call: TeamCall, member: Membership, duty: Duty): void {
   if (!takesVolunteers || !duty.is_player_selection_enabled) throw refuse(409, 'This item takes no volunteers.');
 }
 
-const standing = (call: TeamCall) => assignmentsOf(call, eventOf(call));
+function standing(call: TeamCall): Assignment[] {
+  assignWhatIsDue(call);
+  return assignmentsOf(call, eventOf(call));
+}
 
-const attendanceId = (call: TeamCall, member: Membership) => call.answers.get(answerKey(eventOf(call), member))?.id;
+const attendanceId = (call: TeamCall, member: Membership) => answerId(call, eventOf(call), member);
 
 function memberOf(call: TeamCall): Membership {
   const member = call.members.find((one) => attendanceId(call, one) === Number(call.params['attendance']));

@@ -1,13 +1,13 @@
 import { HOUR } from '../../src/app/core/dates/durations';
-import type { AutoAssignment, Duty } from '../../src/app/duties/duty-repository';
+import type { AutoAssignment, Duty, PlayerSelection } from '../../src/app/duties/duty-repository';
 import type { Membership } from '../../src/app/roster/membership';
 import type { TeamEvent } from '../../src/app/schedule/event';
-import { isPast } from '../../src/app/schedule/event-dates';
 import { TeamFeatures } from '../../src/app/team/features/team-features';
-import { answerKey } from '../attendance/answers';
+import { statusOf } from '../attendance/answers';
 import type { Club, TeamFile } from '../club';
 import { playersOf } from '../roster/member-history';
 import { isInGroups } from '../roster/classes';
+import { inOrder } from '../schedule/events';
 import { liesIn } from '../team/positions-and-seasons';
 
 export const BROUGHT = 1;
@@ -25,6 +25,14 @@ export interface Assignment {
   isTakenBack?: boolean;
 }
 
+/** How the service hands a duty out, as far as a manager has said so. */
+export interface DutySettings {
+  autoAssignment?: AutoAssignment;
+  playerSelection?: PlayerSelection;
+  /** When the service last handed out what was due. */
+  assignedUntil?: number;
+}
+
 type File = TeamFile & { club: Club };
 
 const HOURS = { hours: 1, days: 24, weeks: 7 * 24 };
@@ -34,14 +42,25 @@ export const hasFeature = ({ features }: TeamFile, feature: string): boolean =>
 
 /** Those who have answered "in": only they bring anything. */
 export const comingTo = (file: TeamFile, event: TeamEvent): Membership[] =>
-  playersOf(file).filter((member) => file.answers.get(answerKey(event, member))?.status === 'in');
+  playersOf(file).filter((member) => statusOf(file, event, member) === 'in');
 
-/** An event's assignments as they stand now, with those that the service owes it by now. */
-export function assignmentsOf(file: File, event: TeamEvent): Assignment[] {
-  if (hasFeature(file, TeamFeatures.TEAM_REFRESHMENTS_AND_GEAR_AUTO_ASSIGNMENT)) {
-    for (const duty of file.duties) assignAutomatically(file, event, duty);
+export const assignmentsOf = (file: TeamFile, event: TeamEvent): Assignment[] =>
+  madeFor(file, event).filter(({ isTakenBack }) => !isTakenBack);
+
+/**
+ * No clock runs here. Before assignments are looked at, all that fell due since the last look are made, in the order of
+ * their events: so it is all the same who looked at which event, and when.
+ */
+export function assignWhatIsDue(file: File): void {
+  const isOffered = hasFeature(file, TeamFeatures.TEAM_REFRESHMENTS_AND_GEAR_AUTO_ASSIGNMENT);
+  for (const duty of file.duties) {
+    const settings = file.dutySettings.get(duty.id);
+    if (!settings?.autoAssignment?.is_enabled) continue;
+    const { autoAssignment, assignedUntil = Date.now() } = settings;
+    const due = isOffered ? file.events.filter((event) => isDue(file, event, autoAssignment, assignedUntil)) : [];
+    for (const event of inOrder(due)) assignAutomatically(file, event, duty, autoAssignment);
+    settings.assignedUntil = Date.now();
   }
-  return madeFor(file, event).filter(({ isTakenBack }) => !isTakenBack);
 }
 
 export function assign(file: File, event: TeamEvent, member: Membership, duty: Duty): Assignment {
@@ -51,16 +70,16 @@ export function assign(file: File, event: TeamEvent, member: Membership, duty: D
 }
 
 function madeFor(file: TeamFile, event: TeamEvent): Assignment[] {
-  const coming = new Set(comingTo(file, event).map(({ id }) => id));
-  return file.dutyAssignments.filter(
-    (one) => one.event === event.id && coming.has(one.member) && file.duties.some(({ id }) => id === one.duty),
+  const made = file.dutyAssignments.filter(
+    (one) => one.event === event.id && file.duties.some(({ id }) => id === one.duty),
   );
+  if (made.length === 0) return made;
+  const coming = new Set(comingTo(file, event).map(({ id }) => id));
+  return made.filter(({ member }) => coming.has(member));
 }
 
 /** Those whose turn it has been least often come first, and of them those with the least to carry. */
-function assignAutomatically(file: File, event: TeamEvent, duty: Duty): void {
-  const setting = file.dutySettings.get(duty.id)?.autoAssignment;
-  if (!setting?.is_enabled || !isDue(file, event, setting)) return;
+function assignAutomatically(file: File, event: TeamEvent, duty: Duty, setting: AutoAssignment): void {
   const ofEvent = madeFor(file, event);
   const made = ofEvent.filter((one) => one.duty === duty.id);
   const everMade = file.dutyAssignments.filter((one) => one.duty === duty.id && !one.isTakenBack);
@@ -72,9 +91,14 @@ function assignAutomatically(file: File, event: TeamEvent, duty: Duty): void {
   for (const member of next) assign(file, event, member, duty).isAutomatic = true;
 }
 
-function isDue({ seasons, team }: TeamFile, { start_time }: TeamEvent, setting: AutoAssignment): boolean {
+function isDue(
+  { seasons, team }: TeamFile,
+  { start_time }: TeamEvent,
+  setting: AutoAssignment,
+  since: number,
+): boolean {
   const hours = Number(setting.assignment_interval) * HOURS[setting.assignment_interval_units ?? 'days'];
   const season = seasons.find(({ id }) => id === setting.season_id);
-  const isNear = !isPast(start_time) && Date.parse(start_time) - hours * HOUR <= Date.now();
+  const isNear = Date.parse(start_time) > since && Date.parse(start_time) - hours * HOUR <= Date.now();
   return isNear && (!season || liesIn(season, team)(start_time));
 }

@@ -3,12 +3,7 @@ import type { AutoAssignment, Duty, PlayerSelection } from '../../src/app/duties
 import { recordRoutes } from '../record-routes';
 import { refuse, requireFields } from '../refusal';
 import { Service, TeamCall } from '../service';
-
-/** How the service hands a duty out, as far as a manager has said so. */
-export interface DutySettings {
-  autoAssignment?: AutoAssignment;
-  playerSelection?: PlayerSelection;
-}
+import { DutySettings, assignWhatIsDue } from './assignments';
 
 export function dutyRoutes(service: Service): void {
   const duties = '/api/v1/teams/:team/refreshments_and_gear';
@@ -48,7 +43,9 @@ function saveAutoAssignment(call: TeamCall): AutoAssignment {
     });
   }
   const stored = { created_at: wireTime(new Date()), ...sent, max_assignments, assignment_interval, season_id };
-  return (settingsOf(call).autoAssignment = stored);
+  assignWhatIsDue(call);
+  Object.assign(settingsOf(call), { autoAssignment: stored, assignedUntil: Date.now() });
+  return stored;
 }
 
 function savePlayerSelection(call: TeamCall): PlayerSelection {

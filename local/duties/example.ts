@@ -1,11 +1,9 @@
 import { wireTime } from '../../src/app/core/dates/dates';
-import { DAY } from '../../src/app/core/dates/durations';
 import { isPast } from '../../src/app/schedule/event-dates';
 import { TeamFeatures } from '../../src/app/team/features/team-features';
 import { statusOf } from '../attendance/answers';
 import { Club, TeamFile } from '../club';
 import { playersOf } from '../roster/member-history';
-import { keepAnswer } from '../schedule/activity';
 import { switchedOn } from '../team/new-team';
 import { BROUGHT, FORGOT, assign } from './assignments';
 import { shown } from './duties';
@@ -27,6 +25,7 @@ export function addDuties(club: Club): void {
     { id: 3, name: 'Pucks and cones', description: 'From the locker by the rink’s office.', ...shown() },
   );
   herons.dutySettings.set(1, { playerSelection }).set(2, {
+    assignedUntil: Date.now(),
     autoAssignment: {
       is_enabled: true,
       max_assignments: 1,
@@ -47,7 +46,6 @@ function addPastTurns(file: TeamFile & { club: Club }): void {
     const present = playersOf(file).filter((member, index) => index > 2 && statusOf(file, game, member) === 'in');
     for (const [index, duty] of file.duties.entries()) {
       const member = present[(2 * round + index) % present.length];
-      keepAnswer(file, game, member, 'in', new Date(Date.parse(game.start_time) - DAY));
       assign(file, game, member, duty).status = (round + index) % 4 === 3 ? FORGOT : BROUGHT;
     }
   }

@@ -5,7 +5,7 @@ import type { TeamEvent } from '../../src/app/schedule/event';
 import type { EventActivity } from '../../src/app/schedule/event-details';
 import { wireTime } from '../../src/app/core/dates/dates';
 import { isPast } from '../../src/app/schedule/event-dates';
-import type { Club, TeamFile } from '../club';
+import type { TeamFile } from '../club';
 import { playersOf } from '../roster/member-history';
 import { Service, TeamCall, manages } from '../service';
 import { answerKey, hasExampleAnswers, statusOf } from '../attendance/answers';
@@ -29,16 +29,10 @@ export function noteActivity(file: TeamFile, event: TeamEvent, type: string, con
 }
 
 /** Keeps what a member answered. */
-export function keepAnswer(
-  call: TeamFile & { club: Club },
-  event: TeamEvent,
-  member: Membership,
-  status: Answer,
-  time?: Date,
-): void {
+export function keepAnswer(file: TeamFile, event: TeamEvent, member: Membership, status: Answer, time?: Date): void {
   const key = answerKey(event, member);
-  call.answers.set(key, { ...(call.answers.get(key) ?? { id: call.club.nextId() }), status });
-  noteActivity(call, event, ...answerOf(member, status), time);
+  file.answers.set(key, { ...file.answers.get(key), status });
+  noteActivity(file, event, ...answerOf(member, status), time);
 }
 
 export function noteChange(call: TeamCall, event: TeamEvent): void {
