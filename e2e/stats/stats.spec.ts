@@ -52,6 +52,9 @@ for (const [width, timezoneId] of [
         await openEditor(page, 'Edit player stat categories');
         const form = cardOf(page, 'Add Player Category');
         await form.getByLabel('Category Name').fill('Blocks');
+        await form.getByLabel('Abbreviation').fill('GP');
+        await press(form, 'Add');
+        await expect(form.getByRole('alert')).toContainText('The totals have "GP" already.');
         await form.getByLabel('Abbreviation').fill('B.');
         await form.getByRole('combobox', { name: 'Positions' }).press('Enter');
         await page.getByRole('option', { name: 'Defence' }).click();

@@ -1,5 +1,6 @@
 import type { MembershipStatCategory } from '../../src/app/stats/membership-stat-repository';
 import type { StatCategory } from '../../src/app/stats/team-stat-repository';
+import { statusOf } from '../attendance/answers';
 import { Club } from '../club';
 import { playersOf } from '../roster/member-history';
 import { eventFile } from '../schedule/event-file';
@@ -12,7 +13,7 @@ function categories(club: Club, ...listed: Listed[]): MembershipStatCategory[] {
   });
 }
 
-/** The figures of the games that were played; they agree with their scores. */
+/** The figures of the games that were played; they agree with their scores and with who was there. */
 export function addResults(club: Club): void {
   const [herons] = club.teams;
   const { events, stats } = herons;
@@ -30,11 +31,12 @@ export function addResults(club: Club): void {
     ...categories(club, ['Goals', 'G', 0, []], ['Assists', 'A', 0, []], ['Save Percentage', 'SV%', 1, ['Goalie']]),
   );
   const [goals, assists, saves] = stats.memberCategories;
-  const [goalie] = playersOf(herons).filter(({ primary_position }) => primary_position === 'Goalie');
-  const skaters = playersOf(herons).filter(({ primary_position }) => primary_position !== 'Goalie');
 
   for (const [round, game] of events.filter((event) => eventFile(herons, event).score).entries()) {
     const { score } = eventFile(herons, game);
+    const present = playersOf(herons).filter((member) => statusOf(herons, game, member) === 'in');
+    const goalie = present.find(({ primary_position }) => primary_position === 'Goalie');
+    const skaters = present.filter(({ primary_position }) => primary_position !== 'Goalie');
     const [scored, conceded, shots] = [Number(score?.your_score), Number(score?.their_score), 21 + 4 * round];
     const entry = <C extends StatCategory>(category: C, value: number | string) => {
       return { id: club.nextId(), category, value: String(value), date: game.start_time, event_id: game.id };
@@ -47,6 +49,7 @@ export function addResults(club: Club): void {
         { ...entry(assists, 1), membership_id: skaters[goal + round + 1].id },
       );
     }
+    if (!goalie) continue;
     const saved = (1 - conceded / (shots + 10)).toFixed(3);
     stats.memberEntries.push({ ...entry(saves, saved), membership_id: goalie.id, position_name: 'Goalie' });
   }

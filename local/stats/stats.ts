@@ -41,7 +41,10 @@ function teamStatRoutes(service: Service): void {
 }
 
 function memberStatRoutes(service: Service): void {
-  categoryRoutes(service, 'membership_stat_categories', ({ stats }) => [stats.memberCategories, stats.memberEntries]);
+  categoryRoutes(service, 'membership_stat_categories', ({ stats }) => [stats.memberCategories, stats.memberEntries], {
+    names: ['name', 'Games Played'],
+    abbreviations: ['name', 'GP'],
+  });
   entryRoutes(service, `${team}/membership_stats`, memberEntries);
   for (const season of ['', '/seasons/:season']) {
     service.member('GET', `${team}/membership_stat_categories/totals${season}`, (call) =>
@@ -62,18 +65,21 @@ function memberStatRoutes(service: Service): void {
   }
 }
 
-/** A category's entries go with it. */
+/** A category's entries go with it. What is `taken` stands in the totals already, beside the categories' figures. */
 function categoryRoutes(
   service: Service,
   segment: string,
   listsOf: (call: TeamCall) => [StatCategory[], (TeamStat | MembershipStat)[]],
+  taken: { names?: string[]; abbreviations?: string[] } = {},
 ): void {
   service.member('GET', `${team}/${segment}`, (call) => inOrder(listsOf(call)[0]));
   recordRoutes(service, `${team}/${segment}`, (call) => listsOf(call)[0], {
     checked: (sent, call) => {
       requireFields({
-        name: !sent.name && 'Please name the category.',
-        abbreviation: !sent.abbreviation && 'Please give an abbreviation.',
+        name: sent.name ? notFree(sent.name, taken.names) : 'Please name the category.',
+        abbreviation: sent.abbreviation
+          ? notFree(sent.abbreviation, taken.abbreviations)
+          : 'Please give an abbreviation.',
         type: sent.type !== 0 && sent.type !== 1 && 'Please choose a type.',
         list_order: Number.isNaN(Number(sent.list_order ?? 0)) && 'The order must be a number.',
       });
@@ -87,6 +93,9 @@ function categoryRoutes(
     },
   });
 }
+
+const notFree = (label: string, taken: string[] = []) =>
+  taken.includes(label) && `The totals have "${label}" already. Please choose another.`;
 
 const inOrder = <T extends StatCategory>(categories: T[]): T[] =>
   categories.toSorted((a, b) => Number(a.list_order) - Number(b.list_order));
