@@ -49,7 +49,7 @@ import { MemberSummary } from './member-summary';
     .totals {
       display: flex;
       flex-wrap: wrap;
-      gap: 16px 32px;
+      gap: 8px;
     }
   `,
   host: { class: 'among-fields' },

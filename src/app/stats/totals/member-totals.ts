@@ -17,24 +17,45 @@ export interface Total {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Loading, MatButton, SeasonSelect],
   template: `
-    <div class="row">
-      <button matButton="tonal" type="button" [attr.aria-expanded]="isOpen()" (click)="toggle()">
-        {{ label() }}
-      </button>
-      @if (wasOpened()) {
-        <div [hidden]="!isOpen()"><qz-season-select allTime="All-Time" [(season)]="season" /></div>
-      }
-    </div>
-    <qz-loading [of]="totals" [what]="label()" />
-    @if (totals.isKnown()) {
-      <table class="table">
-        @for (total of totals.value(); track total.name) {
-          <tr>
-            <th scope="row">{{ total.name }}</th>
-            <td class="number">{{ total.value }}</td>
-          </tr>
+    <button matButton="tonal" type="button" [attr.aria-expanded]="isOpen()" (click)="toggle()">{{ label() }}</button>
+    @if (wasOpened()) {
+      <div class="opened" [hidden]="!isOpen()">
+        <div class="heading">
+          <strong>{{ label() }}</strong>
+          <qz-season-select allTime="All-Time" [(season)]="season" />
+        </div>
+        <qz-loading [of]="totals" [what]="label()" />
+        @if (totals.isKnown()) {
+          <table class="table" [attr.aria-label]="label()">
+            @for (total of totals.value(); track total.name) {
+              <tr>
+                <th scope="row">{{ total.name }}</th>
+                <td class="number">{{ total.value }}</td>
+              </tr>
+            }
+          </table>
         }
-      </table>
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    /* The buttons stay together in their host's wrapping row, and what they open follows below. */
+    .opened {
+      flex-basis: 100%;
+      order: 1;
+      margin-block: 8px;
+
+      > * {
+        max-width: 360px;
+      }
+    }
+
+    th {
+      overflow-wrap: anywhere;
     }
   `,
 })

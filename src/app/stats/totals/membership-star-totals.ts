@@ -9,6 +9,11 @@ import { MemberTotals } from './member-totals';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MemberTotals],
   template: `<qz-member-totals label="Stars" [load]="load" [format]="format" />`,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
 })
 export class MembershipStarTotals {
   /** The membership's id. */

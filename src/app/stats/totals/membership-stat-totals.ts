@@ -10,6 +10,11 @@ import { formatTotal } from './format-total';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MemberTotals],
   template: `<qz-member-totals label="Stats" [load]="load" [format]="format" />`,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
 })
 export class MembershipStatTotals {
   /** The membership's id. */
