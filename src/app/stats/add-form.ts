@@ -27,6 +27,13 @@ import { FormTask } from '../core/tasks/task';
       <qz-failure-list [failure]="task().failure()" withStatus />
     </form>
   `,
+  styles: `
+    @media (max-width: 599px) {
+      .actions {
+        flex-basis: 100%;
+      }
+    }
+  `,
 })
 export class AddForm {
   readonly task = input.required<FormTask<[]>>();

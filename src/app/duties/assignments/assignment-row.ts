@@ -38,13 +38,14 @@ import { AssignmentRepository, DutyAssignment } from './assignment-repository';
   `,
   styles: `
     .outcome {
-      width: 200px;
+      width: 208px;
       margin-inline-start: auto;
     }
 
     mat-radio-group {
       display: flex;
-      gap: 8px;
+      gap: 16px;
+      --mat-radio-state-layer-size: 32px;
     }
   `,
 })

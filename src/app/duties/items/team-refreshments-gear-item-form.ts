@@ -105,8 +105,8 @@ export class TeamRefreshmentsGearItemForm {
     if (!this.item()) return 'New Item';
     if (this.unread().length > 0 || !this.team.features.isKnown()) return '';
     const { autoAssignment, playerSelection } = this.editor;
-    const ways = [autoAssignment.isOn() && 'Auto Assignment', playerSelection.isOn() && 'Volunteers'];
-    return ways.filter(Boolean).join(' & ') || 'Manual Assignment';
+    if (autoAssignment.isOn()) return playerSelection.isOn() ? 'Auto Assignment & Volunteers' : 'Auto Assignment';
+    return playerSelection.isOn() ? 'Volunteers' : 'Manual Assignment';
   });
 
   private readonly creation = task(() => this.editor.create(), { done: (isStored) => isStored && this.startAnew() });

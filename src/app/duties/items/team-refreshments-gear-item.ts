@@ -16,7 +16,7 @@ import { TeamRefreshmentsGearItemForm } from './team-refreshments-gear-item-form
     @if (showHistory()) {
       <qz-team-refreshments-gear-item-assignment-counts-table [item]="item()" (back)="showHistory.set(false)" />
     } @else {
-      <button matButton="outlined" type="button" class="history" (click)="showHistory.set(true)">See History</button>
+      <button matButton="tonal" type="button" class="history" (click)="showHistory.set(true)">See History</button>
     }
   `,
   styles: `

@@ -34,34 +34,10 @@ import { ShownEvent, placeAndTimeColumns, titleColumn } from './event-columns';
     </div>
     <qz-table-pager unit="Events" [table]="table()" [choices]="[15, 25, 50]" [rows]="rows" />
   `,
+  styleUrl: '../../core/tables/sort-chips.scss',
   styles: `
     th {
       white-space: nowrap;
-    }
-
-    /* Stacked rows have no columns for the heads to stand over. */
-    @media (max-width: 599px) {
-      .table.stacks > thead > tr {
-        gap: 6px;
-        padding-bottom: 12px;
-
-        &::before {
-          color: var(--mat-sys-on-surface-variant);
-          content: 'Sort by';
-        }
-
-        > th {
-          padding-inline: 10px 2px;
-          border-radius: 8px;
-          background: var(--mat-sys-surface-container-low);
-          font: var(--mat-sys-label-medium);
-        }
-
-        > [aria-sort$='ending'] {
-          padding-inline-end: 6px;
-          background: var(--mat-sys-secondary-container);
-        }
-      }
     }
   `,
 })

@@ -15,7 +15,21 @@ import { membershipColumns } from './membership-columns';
 import { readStats } from './read-stats';
 import { StatEntry } from './stat-entry';
 import { StatHistory } from './stat-history';
-import { StatEvent, StatKind, statProperties } from './stat-kind';
+import { StatEvent, StatKind, StatWording, statProperties } from './stat-kind';
+
+const wording: StatWording = {
+  addTitle: 'Add Player Statistic',
+  instruction:
+    'Select a player, the statistical category, their position if needed, add the value, and select the date.',
+  dateLabel: 'Date',
+  addLabel: 'Add Membership Stat',
+  noCategories:
+    'It looks like you have no player categories added. You need some categories to be able to add player statistics.',
+  historyTitle: 'Player Statistic History',
+  subject: 'player statistics',
+  valuePlaceholder: 'Membership Stat Value',
+  rowName: 'Membership Stats',
+};
 
 /** The players' statistics: on their page, or those of one event in its report. */
 @Component({
@@ -86,11 +100,7 @@ export class MembershipStats {
   });
 
   protected readonly kind: StatKind<MembershipStat> = {
-    owner: 'Player',
-    recordName: 'Membership Stat',
-    instruction:
-      'Select a player, the statistical category, their position if needed, add the value, and select the date.',
-    dateLabel: 'Date',
+    wording,
     categoryEditor: 'team.stats.membershipStatCategories',
     noValue: '',
     categories: this.categories,

@@ -1,4 +1,3 @@
-import { LowerCasePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, output, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { UIRouterModule } from '@uirouter/angular';
@@ -23,19 +22,16 @@ import { StatEvent, StatKind } from './stat-kind';
 @Component({
   selector: 'qz-stat-entry',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AddForm, DayField, FormFields, Icon, Loading, LowerCasePipe, ReactiveFormsModule, UIRouterModule],
-  host: { class: 'card stack', role: 'region', '[attr.aria-label]': 'title()' },
+  imports: [AddForm, DayField, FormFields, Icon, Loading, ReactiveFormsModule, UIRouterModule],
+  host: { class: 'card stack', role: 'region', '[attr.aria-label]': 'kind().wording.addTitle' },
   template: `
     @let categories = kind().categories;
+    @let wording = kind().wording;
     @if (categories.value().length > 0) {
-      <h2 class="with-icon"><mat-icon [svg]="icons.addChart" />{{ title() }}</h2>
-      <p class="hint">{{ kind().instruction }}</p>
+      <h2 class="with-icon"><mat-icon [svg]="icons.addChart" />{{ wording.addTitle }}</h2>
+      <p class="hint">{{ wording.instruction }}</p>
       <ng-content select="qz-load-failed" />
-      <qz-add-form
-        [task]="creation"
-        [label]="'Add ' + kind().recordName"
-        [isComplete]="!!chosen() && value.valid && !!dating()"
-      >
+      <qz-add-form [task]="creation" [label]="wording.addLabel" [isComplete]="!!chosen() && value.valid && !!dating()">
         <ng-content />
         <mat-form-field class="short">
           <mat-label>Value</mat-label>
@@ -45,7 +41,7 @@ import { StatEvent, StatKind } from './stat-kind';
         @if (!event()) {
           <qz-day-field
             pattern="MMM do, yyyy"
-            [label]="kind().dateLabel"
+            [label]="wording.dateLabel"
             [time]="day()"
             [zone]="zone()"
             [earliest]="limits()?.start_date"
@@ -55,10 +51,8 @@ import { StatEvent, StatKind } from './stat-kind';
         }
       </qz-add-form>
     } @else {
-      @let owner = kind().owner | lowercase;
       <qz-loading [of]="categories" what="The categories" [isEmpty]="true">
-        It looks like you have no {{ owner }} categories added. You need some categories to be able to add
-        {{ owner }} statistics. Click <a [uiSref]="kind().categoryEditor">HERE</a> to add some!
+        {{ wording.noCategories }} Click <a [uiSref]="kind().categoryEditor">HERE</a> to add some!
       </qz-loading>
     }
   `,
@@ -79,7 +73,6 @@ export class StatEntry<T extends TeamStat> {
 
   protected readonly icons = { addChart };
   protected readonly zone = injectStatsZone();
-  protected readonly title = computed(() => `Add ${this.kind().owner} Statistic`);
   protected readonly value = new FormControl('', { nonNullable: true, validators: filled });
   protected readonly picked = signal<Date | null>(null);
   /** Only a season that is chosen on this screen limits the days. */
@@ -109,6 +102,7 @@ export class StatEntry<T extends TeamStat> {
 
   private isOffered(day: Date): boolean {
     const [season, zone] = [this.limits(), this.zone()];
-    return !season || !(day < calendarDay(season.start_date, zone) || day > calendarDay(season.end_date, zone));
+    if (season?.start_date && day < calendarDay(season.start_date, zone)) return false;
+    return !season?.end_date || day <= calendarDay(season.end_date, zone);
   }
 }

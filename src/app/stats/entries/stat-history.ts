@@ -1,4 +1,3 @@
-import { LowerCasePipe } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -26,18 +25,18 @@ import { statTable } from './stat-table';
 @Component({
   selector: 'qz-stat-history',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, Loading, LowerCasePipe, SortBy, StatRow, TablePager, TableSearch],
+  imports: [Icon, Loading, SortBy, StatRow, TablePager, TableSearch],
   template: `
     @if (hasHadRows()) {
-      @let title = kind().owner + ' Statistic History';
+      @let wording = kind().wording;
       <section class="card stack">
-        <h2 class="with-icon"><mat-icon [svg]="icons.history" />{{ title }}</h2>
+        <h2 class="with-icon"><mat-icon [svg]="icons.history" />{{ wording.historyTitle }}</h2>
         <p class="hint">
           These are the values calculating your <strong>{{ event() ? 'EVENT' : 'ALL TIME' }}</strong>
-          {{ kind().owner | lowercase }} statistics.
+          {{ wording.subject }}.
         </p>
         <qz-table-search [table]="table()" />
-        <table class="table stacks" [attr.aria-label]="title" #rows>
+        <table class="table stacks" [attr.aria-label]="wording.historyTitle" #rows>
           <thead>
             <tr>
               @for (column of kind().columns; track column.title) {
@@ -56,13 +55,14 @@ import { statTable } from './stat-table';
           >No statistics found.</qz-loading
         >
         @if (list().isKnown()) {
-          <qz-table-pager [table]="table()" unit="Stats" [rowName]="kind().recordName + 's'" [rows]="rows" />
+          <qz-table-pager [table]="table()" unit="Stats" [rowName]="wording.rowName" [rows]="rows" />
         }
       </section>
     } @else {
       <qz-loading [of]="list()" what="The statistics" />
     }
   `,
+  styleUrl: '../../core/tables/sort-chips.scss',
   styles: `
     :host {
       display: contents;

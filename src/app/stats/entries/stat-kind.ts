@@ -25,13 +25,24 @@ export interface ChoiceColumn<T> {
   choices(stat: T): Choice<T>[];
 }
 
-/** All that the team's statistics and the players' differ in. */
-export interface StatKind<T extends TeamStat> {
-  owner: 'Team' | 'Player';
-  /** What buttons, fields and the pager call the record. */
-  recordName: 'Team Stat' | 'Membership Stat';
+/** The words in which the team's statistics and the players' differ. */
+export interface StatWording {
+  addTitle: string;
   instruction: string;
   dateLabel: string;
+  /** What screen readers call "Add". */
+  addLabel: string;
+  noCategories: string;
+  historyTitle: string;
+  /** What the history's values calculate. */
+  subject: string;
+  valuePlaceholder: string;
+  rowName: string;
+}
+
+/** All that the two kinds differ in. */
+export interface StatKind<T extends TeamStat> {
+  wording: StatWording;
   /** The state in which its categories are edited. */
   categoryEditor: string;
   /** What is sent for a value that was emptied. */

@@ -6,6 +6,8 @@ import { field, fill, press, show, textOf, textsOf } from '../../../testing/scre
 import { provideTeam } from '../../../testing/team';
 import { Analytics } from '../../core/analytics/analytics';
 import { ToastService } from '../../core/toasts/toast-service';
+import { Season } from '../../team/team';
+import { TeamSeasonSelect } from '../team-season-select';
 import { TeamStats } from './team-stats';
 
 const STATS = 'teams/herons/team_stats';
@@ -22,6 +24,7 @@ describe('TeamStats', () => {
         provideService(),
         provideUIRouter(),
         provideTeam(),
+        TeamSeasonSelect,
         { provide: Analytics, useValue: { record } },
         { provide: ToastService, useValue: { toast: vi.fn() } },
       ],
@@ -78,6 +81,18 @@ describe('TeamStats', () => {
     open(30);
     fill('Search', 'WINS gmt-0500 27');
     expect(textsOf('td.value')).toEqual(['27']);
+  });
+
+  it('takes any later day in a season that has no end', () => {
+    open(0);
+    const season = { id: 7, name: 'Open', start_date: '2020-01-01T05:00:00.000Z', end_date: null };
+    TestBed.inject(TeamSeasonSelect).selected.set(season as unknown as Season);
+    TestBed.tick();
+    answer(`GET ${STATS}/seasons/7`, []);
+    press('Open calendar');
+    document.querySelector<HTMLElement>('mat-calendar [aria-current=date]')?.click();
+    TestBed.tick();
+    expect(field('Enter date').value).not.toBe('');
   });
 
   it('sorts values as numbers, and keeps the history when its last row has gone', () => {

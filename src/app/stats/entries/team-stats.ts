@@ -12,7 +12,20 @@ import { TeamStat, TeamStatRepository } from '../team-stat-repository';
 import { readStats } from './read-stats';
 import { StatEntry } from './stat-entry';
 import { StatHistory } from './stat-history';
-import { StatEvent, StatKind, categoryColumn, statProperties } from './stat-kind';
+import { StatEvent, StatKind, StatWording, categoryColumn, statProperties } from './stat-kind';
+
+const wording: StatWording = {
+  addTitle: 'Add Team Statistic',
+  instruction: 'Select a category, add the value, and the select the date.',
+  dateLabel: 'Enter date',
+  addLabel: 'Add Team Stat',
+  noCategories:
+    'It looks like you have no team categories added. You need some categories to be able to add team statistics.',
+  historyTitle: 'Team Statistic History',
+  subject: 'team statistics',
+  valuePlaceholder: 'Team Stat Value',
+  rowName: 'Team Stats',
+};
 
 /** A team's own statistics: on their page, or those of one event in its report. */
 @Component({
@@ -51,10 +64,7 @@ export class TeamStats {
   );
 
   protected readonly kind: StatKind<TeamStat> = {
-    owner: 'Team',
-    recordName: 'Team Stat',
-    instruction: 'Select a category, add the value, and the select the date.',
-    dateLabel: 'Enter date',
+    wording,
     categoryEditor: 'team.stats.teamStatCategories',
     noValue: undefined,
     categories: this.categories,

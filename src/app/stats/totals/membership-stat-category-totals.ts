@@ -69,7 +69,11 @@ import { playerTotals, totalsTable } from './player-totals';
       }
     } @else {
       <qz-loading [of]="categories" what="The player statistics" [isEmpty]="true">
-        <qz-no-categories owner="player" editor="team.stats.membershipStatCategories" />
+        <qz-no-categories
+          toManagers="It looks like you have no player categories added."
+          toPlayers="It looks like your team has no player stats. Ask your manager to start inputing your stats!"
+          editor="team.stats.membershipStatCategories"
+        />
       </qz-loading>
     }
   `,

@@ -9,14 +9,15 @@ import { TeamStore } from '../../team/team-store';
   imports: [UIRouterModule],
   template: `
     @if (team.isManager()) {
-      It looks like you have no {{ owner() }} categories added. Click <a [uiSref]="editor()">HERE</a> to add some!
+      {{ toManagers() }} Click <a [uiSref]="editor()">HERE</a> to add some!
     } @else {
-      It looks like your team has no {{ owner() }} stats. Ask your manager to start inputing your stats!
+      {{ toPlayers() }}
     }
   `,
 })
 export class NoCategories {
-  readonly owner = input.required<'team' | 'player'>();
+  readonly toManagers = input.required<string>();
+  readonly toPlayers = input.required<string>();
   /** The state in which managers add them. */
   readonly editor = input.required<string>();
 

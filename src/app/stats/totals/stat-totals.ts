@@ -25,7 +25,11 @@ import { NoCategories } from './no-categories';
     <section class="card stack" aria-label="Record">
       <h2>{{ store.team().name }} Record</h2>
       <qz-loading [of]="totals" what="The record" [isEmpty]="tiles().length === 0">
-        <qz-no-categories owner="team" editor="team.stats.teamStatCategories" />
+        <qz-no-categories
+          toManagers="It looks like you have no team categories added."
+          toPlayers="It looks like your team has no team stats. Ask your manager to start inputing your stats!"
+          editor="team.stats.teamStatCategories"
+        />
       </qz-loading>
       @if (tiles().length > 0) {
         <ul>
