@@ -1,5 +1,5 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
-import { lateResolve } from '../core/navigation/late';
+import { lateStore } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
 import { managersOnly } from './managers-only';
 
@@ -13,7 +13,12 @@ export const teamStates: Ng2StateDeclaration[] = [
   {
     name: 'team.dashboard',
     url: '',
-    resolve: [lateResolve(() => import('./dashboard/events-around-now').then((m) => m.eventsAroundNow))],
+    resolve: [
+      lateStore(
+        () => import('./dashboard/events-around-now').then((m) => m.EventsAroundNow),
+        (events) => events.load(),
+      ),
+    ],
     views: { 'team-center': screen(() => import('./dashboard/team-dashboard').then((m) => m.TeamDashboard)) },
   },
   {

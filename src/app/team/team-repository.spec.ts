@@ -26,10 +26,10 @@ describe('TeamRepository', () => {
     ['its record', { ok: { id: 12 } }, 200, { id: 12 }],
     ['none', { error: { message: 'None' } }, 404, null],
     ['none for an answer that is no event', { ok: { status: 404 } }, 200, null],
-    ['nothing when the service is broken', {}, 500, undefined],
+    ['a failure when the service is broken', {}, 500, 'failed'],
   ])('has for the next event %s', (_, body, status, told) => {
     const heard: unknown[] = [];
-    teams.getNextEvent('herons').subscribe((event) => heard.push(event));
+    teams.getNextEvent('herons').subscribe({ next: (event) => heard.push(event), error: () => heard.push('failed') });
     network.expectOne('https://zave.test/api/v1/teams/herons/nextEvent').flush(body, { status, statusText: 'As told' });
     expect(heard).toEqual([told]);
   });

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, map, of, tap } from 'rxjs';
+import { Observable, catchError, map, of, tap, throwError } from 'rxjs';
 import { feedAddress } from '../core/links/feed-address';
 import { injectApi } from '../core/requests/api';
 import { failureStatus } from '../core/requests/failure';
@@ -8,9 +8,6 @@ import { Membership } from '../roster/membership';
 import { TeamEvent } from '../schedule/event';
 import { EventDefaults, PlayerGroup, Subscription, Team, TeamFeature, TeamListItem, TeamProfile } from './team';
 import { TeamAnalyticsService } from './analytics/team-analytics-service';
-
-/** Null when the team has no such event, undefined when that isn't known. */
-export type EventOrNone = TeamEvent | null | undefined;
 
 @Injectable({ providedIn: 'root' })
 export class TeamRepository {
@@ -104,11 +101,11 @@ export class TeamRepository {
     return this.server.get(this.api`/api/v1/teams/${token}/memberships/self`).list();
   }
 
-  getNextEvent(token: string): Observable<EventOrNone> {
+  getNextEvent(token: string): Observable<TeamEvent | null> {
     return this.eventOrNone(this.api`/api/v1/teams/${token}/nextEvent`);
   }
 
-  getPreviousEvent(token: string): Observable<EventOrNone> {
+  getPreviousEvent(token: string): Observable<TeamEvent | null> {
     return this.eventOrNone(this.api`/api/v1/teams/${token}/previousEvent`);
   }
 
@@ -126,14 +123,13 @@ export class TeamRepository {
     }
   }
 
-  /** Never fails, so that a team's home opens without the event too. */
-  private eventOrNone(address: string): Observable<EventOrNone> {
+  private eventOrNone(address: string): Observable<TeamEvent | null> {
     return this.server
       .get(address)
       .recordOrEmpty<TeamEvent>()
       .pipe(
         map((event) => (event.id ? (event as TeamEvent) : null)),
-        catchError((failure: unknown) => of(failureStatus(failure) === 404 ? null : undefined)),
+        catchError((failure: unknown) => (failureStatus(failure) === 404 ? of(null) : throwError(() => failure))),
       );
   }
 }

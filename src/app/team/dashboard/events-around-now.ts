@@ -1,21 +1,19 @@
-import { InjectionToken } from '@angular/core';
-import { ResolvableLiteral, Transition } from '@uirouter/angular';
-import { firstValueFrom, forkJoin } from 'rxjs';
-import { EventOrNone, TeamRepository } from '../team-repository';
+import { Injectable, inject } from '@angular/core';
+import { Transition } from '@uirouter/angular';
+import { Observable, forkJoin } from 'rxjs';
+import { AwaitedRead } from '../../core/loading/awaited-read';
+import { TeamRepository } from '../team-repository';
 
-export interface EventsAroundNow {
-  next: EventOrNone;
-  previous: EventOrNone;
+/** What the team does next and did last, for its home. Each is null when the team has no such event. */
+@Injectable()
+export class EventsAroundNow {
+  private readonly teams = inject(TeamRepository);
+  private readonly token: string = inject(Transition).params()['team_token'];
+
+  readonly next = new AwaitedRead(() => this.teams.getNextEvent(this.token), null);
+  readonly previous = new AwaitedRead(() => this.teams.getPreviousEvent(this.token), null);
+
+  load(): Observable<unknown> {
+    return forkJoin([this.next.load(), this.previous.load()]);
+  }
 }
-
-/** What the team does next and did last, for its home. */
-export const EVENTS_AROUND_NOW = new InjectionToken<EventsAroundNow>('events around now');
-
-export const eventsAroundNow: ResolvableLiteral = {
-  token: EVENTS_AROUND_NOW,
-  deps: [Transition, TeamRepository],
-  resolveFn: (transition: Transition, teams: TeamRepository): Promise<EventsAroundNow> => {
-    const token = transition.params()['team_token'] as string;
-    return firstValueFrom(forkJoin({ next: teams.getNextEvent(token), previous: teams.getPreviousEvent(token) }));
-  },
-};

@@ -8,7 +8,6 @@ import { read } from '../../core/loading/read';
 import { PromotedContent } from '../../promotions/sponsors/promoted-content';
 import { MembershipRepository } from '../../roster/membership-repository';
 import { TeamStore } from '../team-store';
-import { EVENTS_AROUND_NOW } from './events-around-now';
 import { TeamDashboardNextEvent } from './tabs/next-event';
 import { TeamDashboardPreviousEvent } from './tabs/previous-event';
 import { TeamManagerButtons } from './team-manager-buttons';
@@ -38,11 +37,11 @@ import { TeamManagerButtons } from './team-manager-buttons';
         <mat-tab-group class="card flush" preserveContent animationDuration="0" [selectedIndex]="1">
           <mat-tab label="Previous Event">
             <ng-template matTabContent>
-              <qz-team-dashboard-previous-event [event]="events.previous" [activeTeamMemberships]="members.value()" />
+              <qz-team-dashboard-previous-event [activeTeamMemberships]="members.value()" />
             </ng-template>
           </mat-tab>
           <mat-tab label="Next Event">
-            <qz-team-dashboard-next-event [event]="events.next" [activeTeamMemberships]="members.value()" />
+            <qz-team-dashboard-next-event [activeTeamMemberships]="members.value()" />
           </mat-tab>
         </mat-tab-group>
         @defer (on immediate) {
@@ -87,7 +86,6 @@ export class TeamDashboard {
 
   protected readonly icons = { home };
   protected readonly store = inject(TeamStore);
-  protected readonly events = inject(EVENTS_AROUND_NOW);
   /** Only for their pictures: without them, the tabs show letters. */
   protected readonly members = read({ stream: () => this.repository.active(this.store.token), defaultValue: [] });
 }

@@ -1,10 +1,11 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideUIRouter } from '@uirouter/angular';
+import { Transition, provideUIRouter } from '@uirouter/angular';
 import { allSent, answer, refuse } from '../../../../testing/network';
 import { provideService } from '../../../../testing/providers';
-import { show, textOf, textsOf } from '../../../../testing/screen';
+import { press, show, textOf, textsOf } from '../../../../testing/screen';
 import { OpenTeam, provideTeam } from '../../../../testing/team';
+import { EventsAroundNow } from '../events-around-now';
 import { TeamDashboardNextEvent } from './next-event';
 import { TeamDashboardPreviousEvent } from './previous-event';
 
@@ -16,21 +17,56 @@ const game = {
   team: { name: 'The Harbour Herons of Toronto' },
 };
 
-function open(tab: Type<unknown>, event: unknown, as: OpenTeam['as']): void {
+function startMove(as: OpenTeam['as'], arrived?: () => void): void {
   TestBed.configureTestingModule({
-    providers: [provideService(), provideTeam({ as }), provideUIRouter({ deferInitialRender: true })],
+    providers: [
+      provideService(),
+      provideTeam({ as }),
+      provideUIRouter({ deferInitialRender: true }),
+      EventsAroundNow,
+      { provide: Transition, useValue: { params: () => ({ team_token: 'herons' }) } },
+    ],
   });
-  show(tab, { event, activeTeamMemberships: [] });
+  TestBed.inject(EventsAroundNow).load().subscribe(arrived);
 }
 
+/** The service answers with the event, or refuses with a status. */
+function open(tab: Type<unknown>, reply: object | number, as: OpenTeam['as']): void {
+  startMove(as);
+  for (const request of ['GET teams/herons/nextEvent', 'GET teams/herons/previousEvent']) {
+    if (typeof reply === 'number') refuse(request, reply);
+    else answer(request, reply);
+  }
+  show(tab, { activeTeamMemberships: [] });
+}
+
+afterEach(() => vi.useRealTimers());
+
+it('opens without an event that takes too long, and asks for that one again', () => {
+  vi.useFakeTimers();
+  const arrived = vi.fn();
+  startMove('player', arrived);
+  answer('GET teams/herons/previousEvent', game);
+  expect(allSent()).toHaveLength(1);
+  expect(arrived).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(10_000);
+  expect(arrived).toHaveBeenCalledOnce();
+
+  show(TeamDashboardNextEvent, { activeTeamMemberships: [] });
+  press('Try again');
+  expect(textOf()).toBe('Loading...');
+  answer('GET teams/herons/nextEvent', game);
+  expect(textsOf('h2')).toEqual(['Game']);
+});
+
 it.each([
-  [TeamDashboardNextEvent, null, 'manager', ['You have no upcoming events.', 'Create a new event!']],
-  [TeamDashboardNextEvent, null, 'player', ['You have no upcoming events.']],
-  [TeamDashboardNextEvent, undefined, 'manager', ['The event could not be loaded. Try again']],
-  [TeamDashboardPreviousEvent, null, 'manager', ['No Previous Event']],
-  [TeamDashboardPreviousEvent, undefined, 'manager', ['The event could not be loaded. Try again']],
-] as const)('without an event asks for nothing: %#', (tab, event, as, texts) => {
-  open(tab, event, as);
+  [TeamDashboardNextEvent, 404, 'manager', ['You have no upcoming events.', 'Create a new event!']],
+  [TeamDashboardNextEvent, 404, 'player', ['You have no upcoming events.']],
+  [TeamDashboardNextEvent, 500, 'manager', ['The event could not be loaded. Try again']],
+  [TeamDashboardPreviousEvent, 404, 'manager', ['No Previous Event']],
+  [TeamDashboardPreviousEvent, 500, 'manager', ['The event could not be loaded. Try again']],
+] as const)('without an event asks for nothing: %#', (tab, status, as, texts) => {
+  open(tab, status, as);
   expect(textsOf('p, a')).toEqual(texts);
   expect(allSent()).toEqual([]);
 });

@@ -1,18 +1,19 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { StateService, UIRouterModule } from '@uirouter/angular';
+import { UIRouterModule } from '@uirouter/angular';
 import locationOn from 'icons/location_on.svg';
 import schedule from 'icons/schedule.svg';
 import { AttendanceToggle } from '../../../attendance/answering/attendance-toggle';
 import { formatInZone } from '../../../core/dates/dates';
 import { Icon } from '../../../core/icons/icon';
 import { LoadFailed } from '../../../core/loading/load-failed';
+import { Loading } from '../../../core/loading/loading';
 import { EventAttendanceRefreshmentsAndGearAssignmentsSummary } from '../../../duties/assignments/event-assignments-summary';
 import { Membership } from '../../../roster/membership';
 import { eventZone } from '../../../schedule/event-dates';
 import { EventWeather } from '../../../schedule/weather/event-weather';
 import { TeamFeatures } from '../../features/team-features';
-import { EventOrNone } from '../../team-repository';
 import { TeamStore } from '../../team-store';
+import { EventsAroundNow } from '../events-around-now';
 import { ConfirmedRoster } from './confirmed-roster';
 import { readAttendances } from './tab-attendances';
 
@@ -27,6 +28,7 @@ import { readAttendances } from './tab-attendances';
     EventWeather,
     Icon,
     LoadFailed,
+    Loading,
     UIRouterModule,
   ],
   template: `
@@ -89,7 +91,7 @@ import { readAttendances } from './tab-attendances';
           [activeTeamMemberships]="activeTeamMemberships()"
         />
       </section>
-    } @else if (event() === null) {
+    } @else if (eventRead.isKnown()) {
       <section>
         <p>You have no upcoming events.</p>
         @if (store.isManager()) {
@@ -97,7 +99,7 @@ import { readAttendances } from './tab-attendances';
         }
       </section>
     } @else {
-      <qz-load-failed what="The event" (again)="states.reload('team.dashboard')" />
+      <qz-loading class="whole-row" [of]="eventRead" what="The event" />
     }
   `,
   styleUrl: './event-tab.scss',
@@ -115,11 +117,11 @@ import { readAttendances } from './tab-attendances';
   `,
 })
 export class TeamDashboardNextEvent {
-  readonly event = input.required<EventOrNone>();
   readonly activeTeamMemberships = input.required<readonly Membership[]>();
 
   protected readonly store = inject(TeamStore);
-  protected readonly states = inject(StateService);
+  protected readonly eventRead = inject(EventsAroundNow).next;
+  protected readonly event = this.eventRead.value;
   protected readonly icons = { locationOn, schedule };
   protected readonly features = TeamFeatures;
   protected readonly attendances = readAttendances(() => this.event()?.id);

@@ -1,15 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { StateService, UIRouterModule } from '@uirouter/angular';
+import { UIRouterModule } from '@uirouter/angular';
 import { Observable } from 'rxjs';
-import { LoadFailed } from '../../../core/loading/load-failed';
 import { Loading } from '../../../core/loading/loading';
 import { read } from '../../../core/loading/read';
 import { shortened } from '../../../core/text/shortened';
 import { Membership } from '../../../roster/membership';
 import { EventService } from '../../../schedule/event-service';
 import { starTypes } from '../../../schedule/stars';
-import { EventOrNone } from '../../team-repository';
 import { TeamStore } from '../../team-store';
+import { EventsAroundNow } from '../events-around-now';
 import { ConfirmedRoster } from './confirmed-roster';
 import { readAttendances } from './tab-attendances';
 
@@ -23,7 +22,7 @@ const outcomes = {
 @Component({
   selector: 'qz-team-dashboard-previous-event',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ConfirmedRoster, LoadFailed, Loading, UIRouterModule],
+  imports: [ConfirmedRoster, Loading, UIRouterModule],
   template: `
     @if (event(); as event) {
       @let params = { eventId: event.id };
@@ -90,10 +89,10 @@ const outcomes = {
           [activeTeamMemberships]="activeTeamMemberships()"
         />
       </section>
-    } @else if (event() === null) {
+    } @else if (eventRead.isKnown()) {
       <p>No Previous Event</p>
     } @else {
-      <qz-load-failed what="The event" (again)="states.reload('team.dashboard')" />
+      <qz-loading class="whole-row" [of]="eventRead" what="The event" />
     }
   `,
   styleUrl: './event-tab.scss',
@@ -125,12 +124,12 @@ const outcomes = {
   `,
 })
 export class TeamDashboardPreviousEvent {
-  readonly event = input.required<EventOrNone>();
   readonly activeTeamMemberships = input.required<readonly Membership[]>();
 
   private readonly service = inject(EventService);
   protected readonly store = inject(TeamStore);
-  protected readonly states = inject(StateService);
+  protected readonly eventRead = inject(EventsAroundNow).previous;
+  protected readonly event = this.eventRead.value;
 
   protected readonly stars = this.readOfEvent((token, id) => this.service.stars(token, id).all());
   protected readonly score = this.readOfEvent((token, id) => this.service.getScore(token, id));
