@@ -51,17 +51,20 @@ interface Choice {
     <div class="heading">
       <h1 class="with-icon"><mat-icon [svg]="icons.calendarMonth" />Event Calendar</h1>
       <div class="row">
-        <qz-ics-subscribe [teams]="teams()" [defaultTeam]="choice().team" />
+        <qz-ics-subscribe [teams]="teams.value()" [defaultTeam]="choice().team" />
         <a matButton="tonal" uiSref="user.home.upcomingEvents">All Events</a>
       </div>
     </div>
+    @if (teams.failure()) {
+      <qz-load-failed what="Your teams" (again)="teams.reload()" />
+    }
     <section class="card">
       <header>
         <mat-form-field>
           <mat-label>Filter by Team</mat-label>
           <mat-select [value]="choice().team?.id ?? 0" (valueChange)="filterBy($event)">
             <mat-option [value]="0">All Teams</mat-option>
-            @for (team of teams(); track team.id) {
+            @for (team of teams.value(); track team.id) {
               <mat-option [value]="team.id">{{ team.name }}</mat-option>
             }
           </mat-select>
@@ -95,7 +98,7 @@ export class UserCalendar {
   private readonly states = inject(StateService);
 
   protected readonly icons = { calendarMonth, chevronLeft, chevronRight };
-  protected readonly teams = inject(UserTeams).list.value;
+  protected readonly teams = inject(UserTeams).list;
   protected readonly choice = signal<Choice>({ month: new Date() });
   protected readonly events = read({
     params: this.choice,
@@ -104,7 +107,7 @@ export class UserCalendar {
   });
 
   protected filterBy(teamId: number): void {
-    this.choice.update(({ month }) => ({ month, team: this.teams().find(({ id }) => id === teamId) }));
+    this.choice.update(({ month }) => ({ month, team: this.teams.value().find(({ id }) => id === teamId) }));
   }
 
   protected changeMonth(by: number): void {
