@@ -12,7 +12,7 @@ import { FormFields } from '../../core/fields/form-fields';
   host: { class: 'card' },
   template: `
     <form class="stack" (submit)="$event.preventDefault(); goOn()">
-      <h2>Create {{ hasTeams() ? 'Another' : '' }} Team</h2>
+      <h3>Create {{ hasTeams() ? 'Another' : '' }} Team</h3>
       <p>Coaches & Managers: Start creating your team by telling us your team’s name.</p>
       <mat-form-field>
         <mat-label>Team Name</mat-label>
@@ -24,12 +24,19 @@ import { FormFields } from '../../core/fields/form-fields';
     </form>
   `,
   styles: `
+    /* As high as the team's card beside it. */
     :host {
-      display: block;
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      align-self: stretch;
     }
 
     p {
       margin: 0;
+    }
+
+    .actions {
+      margin-top: auto;
     }
   `,
 })

@@ -75,6 +75,10 @@ import { AlertSwitch } from './alert-switch';
       }
     }
 
+    .fields {
+      padding-top: 8px;
+    }
+
     .sport {
       display: grid;
       padding: 12px 16px 12px 0;

@@ -26,7 +26,8 @@ import { ProfileFields, UNKNOWN_GENDER } from './profile-fields';
         <input matInput type="tel" formControlName="telephone" />
       </mat-form-field>
       <mat-form-field>
-        <select matNativeControl aria-label="Select your gender" formControlName="gender" [errorStateMatcher]="atOnce">
+        <mat-label>Select your gender</mat-label>
+        <select matNativeControl formControlName="gender" [errorStateMatcher]="atOnce">
           <option [value]="noGender()">Select your gender</option>
           @for (gender of genders; track gender) {
             <option [value]="gender">{{ gender }}</option>

@@ -31,6 +31,7 @@ import { OwnAnswers } from './own-answers';
       display: grid;
       grid-template-columns: minmax(0, 1fr);
       align-items: center;
+      gap: 8px;
       min-height: 48px;
       padding: 8px var(--inset, 16px);
       background: var(--mat-sys-surface-container-low);
