@@ -15,7 +15,7 @@
 
   function show({ amount, currency, description, name }) {
     const dialog = Object.assign(document.createElement('dialog'), { innerHTML: form, ariaLabel: 'Card checkout' });
-    dialog.style = 'width: 280px; padding: 24px; border: 0; border-radius: 12px';
+    dialog.style = 'width: 280px; padding: 24px; border: 0; border-radius: 12px; overflow-wrap: anywhere';
     dialog.querySelector('b').textContent = name;
     dialog.querySelector('span').textContent = description;
     const [pay, close] = dialog.querySelectorAll('button');

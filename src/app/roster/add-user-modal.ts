@@ -19,7 +19,7 @@ interface NewUser {
   imports: [DialogBar, MatButton, MatDialogModule],
   template: `
     <qz-dialog-bar>{{ data.member ? 'Add New User to Membership?' : 'Add New User' }}</qz-dialog-bar>
-    <mat-dialog-content>
+    <mat-dialog-content tabindex="0">
       @if (data.member) {
         <p>
           You are adding <b>{{ data.email }}</b> to <b>{{ data.member }}'s</b> Membership.

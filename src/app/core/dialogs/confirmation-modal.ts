@@ -19,7 +19,8 @@ export interface Confirmation {
   imports: [DialogBar, MatButtonModule, MatDialogModule],
   template: `
     <qz-dialog-bar [canClose]="!data.isBrief">{{ data.title }}</qz-dialog-bar>
-    <mat-dialog-content>
+    <!-- Keys can scroll a long text. In a brief one the focus would begin here, in place of its answers. -->
+    <mat-dialog-content [attr.tabindex]="data.isBrief ? null : 0">
       <p>{{ data.content }}</p>
     </mat-dialog-content>
     <mat-dialog-actions align="end">

@@ -10,7 +10,7 @@ import { Icon } from '../icons/icon';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatDialogClose, MatDialogTitle, MatIconButton],
   template: `
-    <h2 mat-dialog-title><ng-content /></h2>
+    <h2 mat-dialog-title><span><ng-content /></span></h2>
     @if (canClose()) {
       <button matIconButton [mat-dialog-close]="undefined" aria-label="Close dialog">
         <mat-icon [svg]="icons.close" />
@@ -27,7 +27,20 @@ import { Icon } from '../icons/icon';
     h2 {
       flex: 1;
       min-width: 0;
+      padding-top: 22px;
       overflow-wrap: anywhere;
+
+      &::before {
+        display: none;
+      }
+    }
+
+    /* A long name leaves room for what the dialog has to say. */
+    span {
+      display: -webkit-box;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 3;
+      overflow: hidden;
     }
 
     button {

@@ -7,11 +7,13 @@ import { Failed, failureLines, failureStatus } from './failure';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (lines().length > 0) {
-      <ul class="failures" role="alert">
-        @for (line of lines(); track $index) {
-          <li>{{ line }}</li>
-        }
-      </ul>
+      <div role="alert">
+        <ul class="failures">
+          @for (line of lines(); track $index) {
+            <li>{{ line }}</li>
+          }
+        </ul>
+      </div>
     }
   `,
   styles: `

@@ -11,7 +11,7 @@ import { OwnPendingMembership } from '../../identity/user-profile-service';
   imports: [DialogBar, MatButton, MatDialogModule],
   template: `
     <qz-dialog-bar>Cancel Pending Membership?</qz-dialog-bar>
-    <mat-dialog-content>
+    <mat-dialog-content tabindex="0">
       <p>
         Are you sure you want to cancel your pending membership to <b>{{ data.team?.name }}</b>?
       </p>

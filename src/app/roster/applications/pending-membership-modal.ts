@@ -13,7 +13,7 @@ import { TeamStore } from '../../team/team-store';
     <qz-dialog-bar>
       <span>{{ data.response }} {{ data.name }}?</span>
     </qz-dialog-bar>
-    <mat-dialog-content>
+    <mat-dialog-content tabindex="0">
       <p>
         Are you sure you want to <b>{{ data.response }} {{ data.name }}</b> to <b>{{ team().name }}</b>?
       </p>
@@ -25,7 +25,6 @@ import { TeamStore } from '../../team/team-store';
   `,
   styles: `
     span {
-      display: inline-block;
       text-transform: capitalize;
     }
   `,

@@ -11,6 +11,9 @@ import { Area } from './area';
     @if (!own.isKnown()) {
       <div class="page"><qz-loading class="notice" [of]="own" what="Your place on this team" /></div>
     }
+    @if (features.failure()) {
+      <div class="page"><qz-loading class="notice" [of]="features" what="This team's features" /></div>
+    }
     <qz-area />
   `,
   styles: `
@@ -25,4 +28,5 @@ import { Area } from './area';
 })
 export class TeamArea {
   protected readonly own = inject(TeamStore).membershipsRead;
+  protected readonly features = inject(TeamStore).features;
 }

@@ -30,7 +30,7 @@ import { paymentCells } from './payment-cells';
         <td class="number tight">{{ cells().amount }}</td>
       } @else {
         <td class="words">{{ cells().name }}</td>
-        <td>{{ cells().groups }}</td>
+        <td class="words">{{ cells().groups }}</td>
         <td class="number amount">{{ cells().amount }}</td>
         <td>{{ cells().due }}</td>
         <td class="tight"><ng-container [ngTemplateOutlet]="actions" /></td>

@@ -55,6 +55,10 @@ const isIn = ({ is_attending }: MembershipAttendanceHistoryRow): boolean => is_a
     </mat-dialog-content>
   `,
   styles: `
+    td:not(.tight) {
+      overflow-wrap: anywhere;
+    }
+
     qz-table-pager {
       margin-top: 16px;
     }
