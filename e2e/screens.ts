@@ -1,13 +1,14 @@
-import { Page } from '@playwright/test';
+import { Locator, Page } from '@playwright/test';
 import type { Running } from '../local/server';
-import { addressOf, chooseAction, nextGame } from './support/event-page';
+import { addressOf, nextGame } from './support/event-page';
 
 export const people = { manager: 'morgan@example.com', player: 'sam@example.com', visitor: undefined };
 export type Role = keyof typeof people;
 
 export const areas = ['person', 'team', 'schedule', 'everything else'] as const;
 
-type Step = (page: Page) => Promise<unknown>;
+/** What is pressed next: the first that shows, where there are several. With `text`, that is typed into it. */
+export type Step = ((page: Page) => Locator) & { text?: string };
 
 export interface Screen {
   state: string;
@@ -31,20 +32,23 @@ const seenBy =
 const [manager, members, visitor] = [seenBy('manager'), seenBy('manager', 'player'), seenBy('visitor')];
 const [player, outsiders] = [seenBy('player'), seenBy('player', 'visitor')];
 
-const tool = (name: RegExp) => (page: Page) => page.locator('qz-tools-bar').getByRole('link', { name }).click();
-const action = (name: string) => (page: Page) => chooseAction(page, name);
+export const named =
+  (role: Parameters<Page['getByRole']>[0], name: string | RegExp, within = 'body'): Step =>
+  (page) =>
+    page.locator(within).getByRole(role, { name, exact: true });
+export const action = (name: string): Step[] => [named('button', 'Event Actions'), named('menuitem', name)];
+
+const tool = (name: RegExp) => named('link', name, 'qz-tools-bar');
 const attached = (page: Page) => page.locator('qz-event-trainora-content');
 const panel = (page: Page) => page.getByRole('dialog', { name: 'Beside the page' });
-const attach: Step = (page) => attached(page).getByRole('button', { name: 'Attach Training Content' }).click();
-const offered =
-  (section: string): Step =>
-  async (page) => {
-    await panel(page).getByRole('button', { name: section }).click();
-    await panel(page).getByRole('radio').first().click();
-  };
-const firstOffer: Step = (page) => panel(page).getByRole('listitem').getByRole('button').first().click();
-const play = (place: number) => (page: Page) =>
-  attached(page).getByRole('listitem').nth(place).getByRole('button').first().click();
+const attach = named('button', 'Attach Training Content');
+const offered = (name: string): Step[] => [
+  attach,
+  (page) => panel(page).getByRole('button', { name }),
+  (page) => panel(page).getByRole('radio'),
+];
+const offer: Step = (page) => panel(page).getByRole('listitem').getByRole('button');
+const play = (place: number) => (page: Page) => attached(page).getByRole('listitem').nth(place).getByRole('button');
 
 /** Every screen of the state tree, as the example club fills it, by area. */
 export function screensOf({ address, service }: Running): Record<(typeof areas)[number], Screen[]> {
@@ -99,16 +103,16 @@ export function screensOf({ address, service }: Running): Record<(typeof areas)[
       manager('team.events.new', `${team}/events/new`),
       manager('team.events.import', `${team}/events/import`),
       members('team.events.show', game),
-      manager('team.events.show.messageAttendees', game, action('Send a message to roster')),
+      manager('team.events.show.messageAttendees', game, ...action('Send a message to roster')),
       members('team.events.show.postEventReport', played),
       manager('team.events.edit', `${game}/edit`),
       manager('team.events.print', `${game}/print`),
       outsiders('eventsopen', `${game}/open`),
       manager('attachTrainoraContent', game, attach),
-      manager('attachTrainoraContent.media', game, attach, offered('Animated Drills')),
-      manager('attachTrainoraContent.media.details', game, attach, offered('Animated Drills'), firstOffer),
-      manager('attachTrainoraContent.practicePlans', game, attach, offered('Practice Plans')),
-      manager('attachTrainoraContent.practicePlans.details', game, attach, offered('Practice Plans'), firstOffer),
+      manager('attachTrainoraContent.media', game, ...offered('Animated Drills')),
+      manager('attachTrainoraContent.media.details', game, ...offered('Animated Drills'), offer),
+      manager('attachTrainoraContent.practicePlans', game, ...offered('Practice Plans')),
+      manager('attachTrainoraContent.practicePlans.details', game, ...offered('Practice Plans'), offer),
       player('trainoraPlaylist.mediaItem', practice, play(0)),
       player('trainoraPlaylist.practicePlan', practice, play(-1)),
     ],

@@ -10,7 +10,7 @@ const isTyped = (value: unknown, field: string) =>
 /** What would run throws, and what would be reckoned gives `RECKONED`. */
 export const RECKONED = '7006652';
 const HOSTILE = [
-  `"'><img src="/local/none" onerror="throw new Error('A text ran as code')"></div>`,
+  `"'><img src="/local/none" alt="" onerror="throw new Error('A text ran as code')"></div>`,
   '{{ 1234 * 5678 }} ${1234 * 5678}',
   'فريق الميناء \u202eלבן',
   'W'.repeat(500),
@@ -34,8 +34,7 @@ function hollow(answer: unknown): unknown {
 export const hostile = everyField((value, field) => (isTyped(value, field) ? `${value} ${HOSTILE}` : value));
 
 /** What an untidy service may make of its answers. */
-export const distortions = {
-  'hostile texts': hostile,
+export const sparse = {
   'records without names': everyField((value, field) => (isTyped(value, field) ? null : value)),
   'records without their lists and parts': hollow,
 };

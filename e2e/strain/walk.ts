@@ -1,5 +1,5 @@
-import { Page, Request, expect } from '@playwright/test';
-import { Screen } from '../screens';
+import { Locator, Page, Request, expect } from '@playwright/test';
+import { Screen, Step } from '../screens';
 
 /** Moves from screen to screen inside the running client, and knows when one has come to rest. */
 export class Walk {
@@ -21,29 +21,38 @@ export class Walk {
     page.on('requestfailed', (request) => this.underWay.delete(request));
   }
 
-  async open({ address, steps }: Screen): Promise<void> {
+  async open(screen: Screen): Promise<void> {
+    await this.enter(screen);
+    for (const step of screen.steps) await this.take(step);
+  }
+
+  /** Goes towards a screen as far as there is a way: what the service left out can't be pressed. */
+  async approach(screen: Screen, isFarEnough?: () => Promise<boolean>): Promise<void> {
+    await this.enter(screen);
+    for (const step of screen.steps) {
+      const target = this.targetOf(step);
+      if ((await isFarEnough?.()) || !(await target.isVisible()) || !(await target.isEnabled())) return;
+      await this.take(step);
+    }
+  }
+
+  async enter({ address }: Screen): Promise<void> {
     if (this.page.url().endsWith(address)) await this.stepAside();
     await this.move(address);
-    for (const step of steps) {
-      await step(this.page);
-      await this.rest();
-    }
   }
 
   async stepAside(): Promise<void> {
     await this.move(this.aside);
   }
 
-  /** Goes towards a screen only until something has happened: the way on may be gone then. */
-  async provoke({ address, steps }: Screen, hasHappened: () => boolean): Promise<void> {
-    await this.move(address);
-    // What is read once in a session is only asked for again by a new one.
-    const anew = () => this.page.goto(address);
-    for (const step of [...steps, anew]) {
-      if (hasHappened()) return;
-      await step(this.page);
-      await this.rest();
-    }
+  async take(step: Step): Promise<void> {
+    const target = this.targetOf(step);
+    await (step.text ? target.fill(step.text) : target.click());
+    await this.rest();
+  }
+
+  targetOf(step: Step): Locator {
+    return step(this.page).filter({ visible: true }).first();
   }
 
   /** Until nothing spins and nothing more is asked for. What spins for ever fails here. */
@@ -61,6 +70,7 @@ export class Walk {
 
   private async move(address: string): Promise<void> {
     await this.page.evaluate((to) => {
+      for (const dialog of document.querySelectorAll('dialog')) dialog.close();
       history.pushState(null, '', to);
       dispatchEvent(new PopStateEvent('popstate'));
     }, address);

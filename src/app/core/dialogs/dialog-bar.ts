@@ -10,7 +10,9 @@ import { Icon } from '../icons/icon';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatDialogClose, MatDialogTitle, MatIconButton],
   template: `
-    <h2 mat-dialog-title><span><ng-content /></span></h2>
+    <h2 mat-dialog-title>
+      <span><ng-content /></span>
+    </h2>
     @if (canClose()) {
       <button matIconButton [mat-dialog-close]="undefined" aria-label="Close dialog">
         <mat-icon [svg]="icons.close" />
