@@ -19,6 +19,14 @@ async function choosePlace(page: Page, text: string): Promise<void> {
   await expect(page.getByLabel('Location Name')).not.toHaveValue('');
 }
 
+/** A new event's end comes from the clock, and follows only a start that passes it: so by way of the day before. */
+async function startAt(page: Page, day: Date, time: string): Promise<void> {
+  const field = page.getByRole('textbox', { name: 'Start Date' });
+  await pickDay(field, addDays(day, -1));
+  await choose(page, 'Start Time', time);
+  await pickDay(field, day);
+}
+
 async function tabTo(field: Locator): Promise<void> {
   const isFocused = () => field.evaluate((element) => element === document.activeElement);
   for (let steps = 0; steps < 20 && !(await isFocused()); steps++) await field.page().keyboard.press('Tab');
@@ -33,8 +41,7 @@ for (const timezoneId of ['America/Toronto', 'Pacific/Auckland']) {
       await signInAs(manager, `${events}/new`);
       await page.getByLabel('Event Title').fill('Herons vs. Otters');
       await choosePlace(page, 'Citadel Forum');
-      await pickDay(page.getByRole('textbox', { name: 'Start Date' }), clockChange);
-      await choose(page, 'Start Time', '8:00 PM');
+      await startAt(page, clockChange, '8:00 PM');
       await page.getByRole('button', { name: 'Create Event' }).click();
       await expect(page.getByRole('heading', { name: 'Herons vs. Otters' })).toBeVisible();
       const day = format(clockChange, 'EEE MMM do');
@@ -52,8 +59,7 @@ for (const timezoneId of ['America/Toronto', 'Pacific/Auckland']) {
       await signInAs(manager, `${events}/new`);
       await page.getByLabel('Event Title').fill('Skills');
       await choosePlace(page, 'Harbour Rink');
-      await pickDay(page.getByRole('textbox', { name: 'Start Date' }), first);
-      await choose(page, 'Start Time', '6:30 PM');
+      await startAt(page, first, '6:30 PM');
       await page.getByRole('button', { name: 'Advanced Options' }).click();
       await choose(page, 'Repeat Event', 'Weekly');
       await pickDay(page.getByRole('textbox', { name: 'Repeat Until' }), third);
