@@ -23,11 +23,21 @@ export async function openMail(page: Page, text: string, to = ''): Promise<void>
   await mails.getByRole('link').first().click();
 }
 
+/** A list that opens while its section unfolds may end up outside the window. */
+const untilAtRest = (field: Locator) =>
+  field.evaluate((element) => {
+    const around = document
+      .getAnimations()
+      .filter(({ effect }) => (effect as KeyframeEffect).target?.contains(element));
+    return Promise.allSettled(around.map(({ finished }) => finished)).then(() => undefined);
+  });
+
 /** Picks an option of a select. */
 export async function choose(place: Place, label: string | RegExp, option: string): Promise<void> {
   const field = place.getByRole('combobox', { name: label });
   const options = field.page().getByRole('listbox');
   await expect(field).toBeEnabled();
+  await untilAtRest(field);
   // By keyboard: its label or a toast may lie over it.
   await field.press('Enter');
   const takesSeveral = (await options.getAttribute('aria-multiselectable')) === 'true';
