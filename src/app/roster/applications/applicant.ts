@@ -1,5 +1,6 @@
 import { PendingMembership } from '../../discovery/team-application-repository';
 import { ANY_POSITION } from '../membership';
+import { MembershipStatusValues } from '../membership-statuses';
 
 /** What an application says of a person, as a manager may correct it. */
 export interface Applicant {
@@ -11,7 +12,11 @@ export interface Applicant {
 }
 
 export function applicantOf({ name, user, status, positions }: PendingMembership): Applicant {
-  const applicant: Applicant = { name: name ?? '', jersey: user?.jersey, status: Number(status) };
+  const applicant: Applicant = {
+    name: name ?? '',
+    jersey: user?.jersey,
+    status: Number(status) || MembershipStatusValues.FULLTIME,
+  };
   if (!positions?.length) return withPrimary(applicant, ANY_POSITION);
   return positions.reduce((soFar, { name: position, priority }) => {
     if (priority === 0) return withPrimary(soFar, position);

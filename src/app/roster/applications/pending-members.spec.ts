@@ -59,6 +59,13 @@ describe('PendingMembers', () => {
     expect(textOf()).toBe('');
   });
 
+  it('approves an application without a class as the row shows it', () => {
+    open({ status: null });
+    expect(field('Class').value).toBe('1');
+    press('Approve');
+    expect(answer(ANSWER, { id: 30, status: 1 })).toMatchObject({ status: 1 });
+  });
+
   it('takes an answer without a status for a failure, and keeps the corrections', () => {
     open({ positions: [wing] });
     fill('Name', 'Julia');

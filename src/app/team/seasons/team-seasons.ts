@@ -34,6 +34,8 @@ export class TeamSeasons {
 
   protected keep(season: Season): void {
     this.seasons.update(withRecord(season));
+    // Without the list, a new season would seem to have vanished.
+    if (this.seasons.failure()) this.seasons.reload();
   }
 
   protected drop(season: Season): void {
