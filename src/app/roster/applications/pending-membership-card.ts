@@ -17,7 +17,7 @@ import { CancelPendingMembershipModal } from './cancel-pending-membership-modal'
   selector: 'qz-pending-membership-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatButton],
-  host: { class: 'card', role: 'group', '[attr.aria-label]': 'pendingMembership().team?.name' },
+  host: { class: 'card flush', role: 'group', '[attr.aria-label]': 'pendingMembership().team?.name' },
   template: `
     @let team = pendingMembership().team;
     <header>
