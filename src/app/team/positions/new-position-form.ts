@@ -48,6 +48,8 @@ import { PositionChanges } from './position-changes';
   `,
   styles: `
     form {
+      /* As pale as in the rows below: "No Minimum" is no value. */
+      --mat-form-field-outlined-input-text-placeholder-color: #757575;
       display: grid;
       grid-template-columns: repeat(2, minmax(0, 1fr));
       align-items: start;
