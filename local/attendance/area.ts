@@ -1,7 +1,7 @@
 import type { Attendance } from '../../src/app/attendance/attendance';
 import { Area } from '../area';
 import { attendanceRoutes } from './attendances';
-import { addAnswers, inviteToNextEvent } from './example';
+import { addAnswers, addPastInvitations, inviteToNextEvent } from './example';
 
 declare module '../club' {
   interface TeamFile {
@@ -17,5 +17,5 @@ declare module '../club' {
 export const attendanceArea: Area = {
   teamData: () => ({ answers: new Map(), invitedUsers: new Map(), hasExampleAnswers: false }),
   routes: [attendanceRoutes],
-  examples: [addAnswers, inviteToNextEvent],
+  examples: [addAnswers, addPastInvitations, inviteToNextEvent],
 };

@@ -26,6 +26,13 @@ export function addAnswers(club: Club): void {
   }
 }
 
+export function addPastInvitations({ teams: [herons] }: Club): void {
+  for (const event of herons.events.filter(({ end_time }) => isPast(end_time))) {
+    event.is_attendance_sent = true;
+    for (const member of playersOf(herons)) noteInvited(herons, event, member);
+  }
+}
+
 /** The e-mail by which a player says with one tap whether they will come. */
 export function inviteToNextEvent(club: Club): void {
   const [herons] = club.teams;

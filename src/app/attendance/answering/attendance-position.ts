@@ -1,5 +1,7 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { FormFields } from '../../core/fields/form-fields';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamStore } from '../../team/team-store';
 import { HeldAttendance } from '../held-attendance';
@@ -9,39 +11,59 @@ import { AttendanceAnalyticsService } from './attendance-analytics-service';
 @Component({
   selector: 'qz-attendance-position',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [FormFields, NgTemplateOutlet],
   host: { '[hidden]': '!isIn()' },
   template: `
     @if (isIn()) {
-      <label>
-        @if (showLabel()) {
-          <span class="hint">Position</span>
-        }
-        <select
-          class="plain-field"
-          aria-label="Position Select"
-          #choice
-          [disabled]="!team.isManager()"
-          (change)="assign(choice.value)"
-        >
-          @if (!isOffered()) {
-            <option selected disabled hidden>{{ team.positions.isKnown() ? '' : current() }}</option>
+      @if (showLabel() && team.isManager()) {
+        <mat-form-field floatLabel="always">
+          <mat-label>Position</mat-label>
+          <select matNativeControl aria-label="Position Select" #choice (change)="assign(choice.value)">
+            <ng-container [ngTemplateOutlet]="choices" />
+          </select>
+        </mat-form-field>
+      } @else {
+        <label>
+          @if (showLabel()) {
+            <span class="hint">Position</span>
           }
-          @for (position of team.positions.value(); track position.id) {
-            <option [value]="position.name" [selected]="position.name === current()">{{ position.name }}</option>
-          }
-        </select>
-      </label>
+          <select
+            class="plain-field"
+            aria-label="Position Select"
+            #choice
+            [disabled]="!team.isManager()"
+            (change)="assign(choice.value)"
+          >
+            <ng-container [ngTemplateOutlet]="choices" />
+          </select>
+        </label>
+      }
     }
+    <ng-template #choices>
+      @if (!isOffered()) {
+        <option selected disabled hidden>{{ team.positions.isKnown() ? '' : current() }}</option>
+      }
+      @for (position of team.positions.value(); track position.id) {
+        <option [value]="position.name" [selected]="position.name === current()">{{ position.name }}</option>
+      }
+    </ng-template>
   `,
   styles: `
-    label {
-      display: flex;
-      align-items: center;
-      gap: 12px;
+    :host {
       max-width: 360px;
     }
 
-    select {
+    mat-form-field,
+    label {
+      display: flex;
+    }
+
+    label {
+      align-items: center;
+      gap: 12px;
+    }
+
+    .plain-field {
       flex: 1;
       width: 100%;
       text-overflow: ellipsis;

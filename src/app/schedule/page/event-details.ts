@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import howToReg from 'icons/how_to_reg.svg';
 import { EventAttendanceSummary } from '../../attendance/figures/event-attendance-summary';
+import { Icon } from '../../core/icons/icon';
 import { EventDutiesCard } from '../../duties/assignments/event-duties-card';
 import { EventTrainoraContent } from '../../library/event/event-trainora-content';
 import { TeamFeatures } from '../../team/features/team-features';
@@ -10,10 +12,10 @@ import { EventStore } from './event-store';
 @Component({
   selector: 'qz-event-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [EventAttendanceSummary, EventDutiesCard, EventTrainoraContent],
+  imports: [EventAttendanceSummary, EventDutiesCard, EventTrainoraContent, Icon],
   template: `
     <section class="card stack">
-      <h2>Roster Summary</h2>
+      <h2 class="with-icon"><mat-icon [svg]="icons.howToReg" />Roster Summary</h2>
       <qz-event-attendance-summary [eventId]="store.id" [teamToken]="store.teamToken" />
     </section>
     <div class="stack">
@@ -24,6 +26,7 @@ import { EventStore } from './event-store';
     </div>
   `,
   styles: `
+    qz-event-attendance-summary,
     div > * {
       flex: 1 1 auto;
     }
@@ -36,5 +39,6 @@ import { EventStore } from './event-store';
 export class EventDetails {
   protected readonly store = inject(EventStore);
   protected readonly team = inject(TeamStore);
+  protected readonly icons = { howToReg };
   protected readonly features = TeamFeatures;
 }

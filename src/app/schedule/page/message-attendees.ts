@@ -3,12 +3,14 @@ import { FormGroupDirective, NonNullableFormBuilder, ReactiveFormsModule } from 
 import { MatButton } from '@angular/material/button';
 import { MatRadioModule } from '@angular/material/radio';
 import { UIRouterModule } from '@uirouter/angular';
+import mail from 'icons/mail.svg';
 import { EMPTY, catchError, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
+import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { failureLines } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
@@ -29,12 +31,12 @@ const requests = {
 @Component({
   selector: 'qz-message-attendees',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, FormFields, MatButton, MatRadioModule, ReactiveFormsModule, ReturnToEvent, UIRouterModule],
+  imports: [Busy, FormFields, Icon, MatButton, MatRadioModule, ReactiveFormsModule, ReturnToEvent, UIRouterModule],
   host: { class: 'card stack' },
   template: `
     <header>
       <qz-return-to-event />
-      <h1>Message Attendees</h1>
+      <h1 class="with-icon"><mat-icon [svg]="icons.mail" />Message Attendees</h1>
     </header>
     <form class="stack" name="messageAttendeesForm" autocomplete="off" [formGroup]="form" (ngSubmit)="submit()">
       <mat-radio-group formControlName="filter" aria-label="Recipients">
@@ -70,6 +72,10 @@ const requests = {
     </form>
   `,
   styles: `
+    header h1 {
+      min-height: 0;
+    }
+
     mat-radio-group {
       display: flex;
       column-gap: 16px;
@@ -90,6 +96,7 @@ export class MessageAttendees {
   private readonly toasts = inject(ToastService);
   private readonly formElement = viewChild.required(FormGroupDirective);
 
+  protected readonly icons = { mail };
   protected readonly form = inject(NonNullableFormBuilder).group({
     filter: 'all' as keyof typeof requests,
     subject: ['', filled],

@@ -24,7 +24,7 @@ import { PRINTED_ATTENDANCES } from './printed-attendances';
           <h1>{{ event.title }} - {{ start }}</h1>
           <div class="actions not-printed">
             <button matButton="filled" (click)="printEventRoster()">Print Roster</button>
-            <a matButton uiSref="team.events.show" [uiParams]="{ eventId: event.id, event }">Back To Event</a>
+            <a matButton="tonal" uiSref="team.events.show" [uiParams]="{ eventId: event.id, event }">Back To Event</a>
           </div>
         </div>
         <table class="table">

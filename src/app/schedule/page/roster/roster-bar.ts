@@ -44,8 +44,7 @@ import { Invitations } from './invitations';
         <mat-icon [svg]="icons.close" />
       </button>
     } @else {
-      <mat-icon class="wide-only" [svg]="icons.group" />
-      <h2>Roster</h2>
+      <h2 class="with-icon"><mat-icon [svg]="icons.group" />Roster</h2>
       <button type="button" class="plain-icon" aria-label="Search the roster" #opener (click)="isSearching.set(true)">
         <mat-icon [svg]="icons.search" />
       </button>
@@ -62,7 +61,7 @@ import { Invitations } from './invitations';
     :host {
       display: flex;
       align-items: center;
-      gap: 8px;
+      gap: 4px;
       min-height: 48px;
     }
 
@@ -71,8 +70,24 @@ import { Invitations } from './invitations';
       flex: 1;
     }
 
+    input {
+      margin-left: 8px;
+    }
+
     mat-icon {
       flex: none;
+    }
+
+    @media (max-width: 599px) {
+      [matButton] {
+        padding-inline: 16px;
+      }
+    }
+
+    @media (max-width: 379px) {
+      h2 mat-icon {
+        display: none;
+      }
     }
 
     .badge {
