@@ -4,13 +4,14 @@ import { MatTooltip } from '@angular/material/tooltip';
 import remove from 'icons/delete.svg';
 import edit from 'icons/edit.svg';
 import { Icon } from '../../../core/icons/icon';
+import { SingleClick } from '../../../core/tasks/single-click';
 import { Payment } from '../../payment';
 
 /** Edit and Delete: icons where a mouse is likely, buttons on a phone. */
 @Component({
   selector: 'qz-payment-actions',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, MatButton, MatIconButton, MatTooltip],
+  imports: [Icon, MatButton, MatIconButton, MatTooltip, SingleClick],
   template: `
     @let isKept = payment().has_transactions;
     <button
@@ -32,7 +33,7 @@ import { Payment } from '../../payment';
       matTooltipPosition="above"
       [matTooltip]="isKept ? whyKept : 'Delete Payment'"
       [disabled]="isKept || isDeleting()"
-      (click)="isKept || remove.emit()"
+      (qzSingleClick)="isKept || remove.emit()"
     >
       <mat-icon [svg]="icons.remove" />
     </button>
@@ -46,7 +47,7 @@ import { Payment } from '../../payment';
       #why="matTooltip"
       [matTooltip]="isKept ? whyKept : ''"
       [disabled]="isKept || isDeleting()"
-      (click)="isKept ? why.show() : remove.emit()"
+      (qzSingleClick)="isKept ? why.show() : remove.emit()"
     >
       Delete
     </button>

@@ -3,6 +3,7 @@ import { MatIconButton } from '@angular/material/button';
 import remove from 'icons/delete.svg';
 import { tap } from 'rxjs';
 import { Icon } from '../../../core/icons/icon';
+import { SingleClick } from '../../../core/tasks/single-click';
 import { task } from '../../../core/tasks/task';
 import { TeamStore } from '../../../team/team-store';
 import { PaymentProcessor } from '../../payment-processor';
@@ -12,7 +13,7 @@ import { PaymentAnalytics } from '../payment-analytics';
 @Component({
   selector: 'tr[qzProcessorRow]',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, MatIconButton],
+  imports: [Icon, MatIconButton, SingleClick],
   template: `
     <td class="email">{{ account()?.processor_service_email_address }}</td>
     <td class="wide-only">
@@ -28,7 +29,7 @@ import { PaymentAnalytics } from '../payment-analytics';
         aria-label="Remove Account"
         title="Remove Account"
         [disabled]="removal.running()"
-        (click)="removal.run()"
+        (qzSingleClick)="removal.run()"
       >
         <mat-icon [svg]="icons.remove" />
       </button>
