@@ -61,6 +61,9 @@ for (const width of [1280, 390]) {
       await enter('Tour', '-50', 'GBP', 'Coach');
       await expect(form.getByRole('alert')).toContainText('The amount must be above zero');
       await form.getByLabel('Amount').fill('50');
+      await form.getByLabel('Amount').hover();
+      await page.mouse.wheel(0, 40);
+      await expect(form.getByLabel('Amount')).not.toBeFocused();
       await press(form, 'Save');
       await expect(row(page, 'Payments', 'Tour')).toContainText('£50.00');
       await balance('£50.00', '£0.00', 0);
@@ -93,7 +96,9 @@ for (const width of [1280, 390]) {
       await choose(form, 'Payment', 'Pucks');
       await choose(form, 'Player', 'Jules & Remy Laurent');
       await choose(form, 'Paid By', 'Remy Laurent');
+      await choose(form, 'Currency', 'USD');
       await choose(form, 'Payment', 'Tour');
+      await expect(form.getByRole('combobox', { name: 'Currency' })).not.toContainText('USD');
       await choose(form, 'Currency', 'CAD');
       await expect(button(form, 'Save')).toBeDisabled();
       await choose(form, 'Player', 'Rosa Delgado');
@@ -172,6 +177,34 @@ for (const width of [1280, 390]) {
     await expect(banner(page)).toBeHidden();
   });
 }
+
+test('a double click deletes one entry, and the open form offers what is owed then', async ({
+  page,
+  signInAs,
+  running,
+}) => {
+  const { transactions } = running.service.club.teams[0];
+  const [part] = transactions.filter((paid) => paid.payment_name === 'Referees' && paid.processed_by === 'cash');
+  part.amount = 5;
+  transactions.splice(0, Infinity, part, { ...part, id: 1, amount: 2 });
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await signInAs('morgan@example.com', `${herons}/payments`);
+  const form = page.getByRole('form', { name: 'Add a transaction' });
+  await press(page, 'New Transaction');
+  await choose(form, 'Payment', 'Referees');
+  await choose(form, 'Player', part.player_name ?? '');
+  await expect(form.getByLabel('Amount')).toHaveValue('13');
+
+  await press(row(page, 'Transactions', '$5.00'), 'Delete Transaction');
+  await expect(form.getByLabel('Amount')).toHaveValue('18');
+  await button(page, 'Delete Transaction').hover();
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  await choose(form, 'Currency', 'CAD');
+  await press(form, 'Save');
+  await expect(row(page, 'Transactions', '$18.00')).toBeVisible();
+  expect(transactions).toMatchObject([{ amount: 2 }, { amount: 18 }]);
+});
 
 test('a card is charged once, whatever becomes of the answers', async ({ page, signInAs, running }) => {
   const { club, interferences } = running.service;

@@ -97,6 +97,19 @@ describe('Pay Now', () => {
     expect(textOf()).toContain('The service could not be reached.');
   });
 
+  it('says so when a later check finds the invoice unpaid', async () => {
+    const { invoice, toast } = await charging();
+    refuse(CHARGE, 504);
+    await settle();
+    refuse(INVOICES);
+    await settle();
+    press('Check again');
+    answer(INVOICES, [invoice]);
+    await settle();
+    expect(toast).toHaveBeenLastCalledWith('Ice time was not paid.');
+    expect(textsOf('button')).toEqual(['Pay Now']);
+  });
+
   it('tells a refusal to someone who has left the screen', async () => {
     const { screen, toast } = await charging();
     screen.destroy();

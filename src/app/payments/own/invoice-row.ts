@@ -31,7 +31,7 @@ import { TooltipMark } from './tooltip-mark';
     <td class="number tight" [class.unmarked]="!owed.can_pay_online">
       {{ owed.amount | qzMoney: owed.currency_symbol }}
       @if (owed.can_pay_online) {
-        <qz-tooltip-mark [text]="'Service Fee: $' + (fees.of(owed) ?? '')" />
+        <qz-tooltip-mark [text]="'Service Fee: ' + owed.currency_symbol + (fees.of(owed) ?? '')" />
       }
     </td>
     <td class="number action">

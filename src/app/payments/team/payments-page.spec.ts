@@ -93,6 +93,24 @@ describe('a team’s payments page', () => {
     expect(textsOf('#payments-list .words')).toEqual(['Zamboni']);
   });
 
+  it('shows in an open form what a save would send, when the fee changes meanwhile', () => {
+    open([aFee(1)]);
+    press('Fee 1');
+    press('Edit');
+    const becomes = (fields: Partial<Payment>) => {
+      const record = aFee(1, fields);
+      TestBed.inject(ApplicationEvents).announce('qz.payments.payment.edited', { teamToken: 'herons', record });
+      TestBed.tick();
+      return [field('Payment Name').value, field('Amount').value];
+    };
+    fill('Payment Name', 'Typed');
+    expect(becomes({ amount: 20 })).toEqual(['Typed', '20']);
+    fill('Amount', '999');
+    expect(becomes({ amount: 20, has_transactions: true })).toEqual(['Typed', '20']);
+    press('Save');
+    expect(sent(`POST ${BOOKS}/payments/1`).request.body).toMatchObject({ name: 'Typed', amount: 20 });
+  });
+
   it.each([
     [504, true],
     [409, false],

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  computed,
+  inject,
+  input,
+} from '@angular/core';
 import { Failed } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { isRefusal } from '../is-refusal';
@@ -17,6 +25,11 @@ import { isRefusal } from '../is-refusal';
       </p>
     }
   `,
+  styles: `
+    :host {
+      scroll-margin-top: 84px;
+    }
+  `,
 })
 export class WriteFailure {
   readonly failure = input.required<Failed | null>();
@@ -25,4 +38,12 @@ export class WriteFailure {
     const failure = this.failure();
     return failure !== null && !isRefusal(failure.reason);
   });
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // On a phone, "Save" is a screen further down.
+    afterRenderEffect(() => {
+      if (this.failure()) host.scrollIntoView({ block: 'nearest' });
+    });
+  }
 }

@@ -1,12 +1,13 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  OnInit,
+  computed,
   effect,
   inject,
   input,
+  linkedSignal,
   output,
-  signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import {
@@ -24,6 +25,7 @@ import { wireTime } from '../../../core/dates/dates';
 import { DayField } from '../../../core/dates/day-field';
 import { filled } from '../../../core/fields/filled';
 import { FormFields } from '../../../core/fields/form-fields';
+import { ReadableNumber } from '../../../core/fields/readable-number';
 import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { Draft } from '../../../core/requests/record-list';
@@ -47,12 +49,13 @@ import { WriteFailure } from '../write-failure';
     MatSelectModule,
     MatSlideToggle,
     ReactiveFormsModule,
+    ReadableNumber,
     WriteFailure,
   ],
   templateUrl: './add-edit-payment-view.html',
   styleUrl: '../form-card.scss',
 })
-export class AddEditPaymentView implements OnInit {
+export class AddEditPaymentView {
   readonly payment = input<Payment>();
   readonly saved = output<Payment>();
   readonly cancelled = output();
@@ -71,8 +74,9 @@ export class AddEditPaymentView implements OnInit {
     description: ['' as string | null | undefined],
     notifications_on: [true],
   });
+  private readonly storedDueDate = computed(() => this.payment()?.due_date);
   /** Null once it was cleared; undefined while there never was one. */
-  protected readonly dueDate = signal<Date | null | undefined>(undefined);
+  protected readonly dueDate = linkedSignal<Date | null | undefined>(() => dateOf(this.storedDueDate()) ?? undefined);
 
   protected readonly saving = formTask(() => this.store.savePayment(this.edited()), {
     done: (payment) => {
@@ -82,21 +86,10 @@ export class AddEditPaymentView implements OnInit {
   });
 
   constructor() {
-    // Also when the first transaction is booked while the form is open.
     effect(() => {
-      const isFixed = this.payment()?.has_transactions;
-      for (const field of [this.form.controls.amount, this.form.controls.currency]) {
-        if (isFixed) field.disable();
-        else field.enable();
-      }
+      const payment = this.payment();
+      if (payment) untracked(() => this.follow(payment));
     });
-  }
-
-  ngOnInit(): void {
-    const payment = this.payment();
-    if (!payment) return;
-    this.form.patchValue(payment);
-    this.dueDate.set(dateOf(payment.due_date) ?? undefined);
   }
 
   protected readonly isSameCurrency = (one: CurrencyChoice, other: CurrencyChoice | null) =>
@@ -110,6 +103,15 @@ export class AddEditPaymentView implements OnInit {
   protected cancel(): void {
     this.reset();
     this.cancelled.emit();
+  }
+
+  /** The fee may be read anew, or get its first transaction, while the form is open: that shows what a save sends. */
+  private follow(payment: Payment): void {
+    for (const [name, field] of Object.entries<FormControl>(this.form.controls)) {
+      const disabled = Boolean(payment.has_transactions) && (name === 'amount' || name === 'currency');
+      const value = payment[name as keyof Payment] ?? field.defaultValue;
+      if (disabled || field.pristine) field.reset({ value, disabled });
+    }
   }
 
   /** A field that wasn't changed goes back as it came, or stays absent. */

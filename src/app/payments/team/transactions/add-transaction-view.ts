@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, inject, output, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, output, signal, viewChild } from '@angular/core';
 import { FormGroupDirective, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatSelectModule } from '@angular/material/select';
 import { listenTo } from '../../../core/events/application-events';
 import { FormFields } from '../../../core/fields/form-fields';
+import { ReadableNumber } from '../../../core/fields/readable-number';
 import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { Loading } from '../../../core/loading/loading';
@@ -21,7 +22,17 @@ import { WriteFailure } from '../write-failure';
 @Component({
   selector: 'qz-add-transaction-view',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, FormFields, LoadFailed, Loading, MatButton, MatSelectModule, ReactiveFormsModule, WriteFailure],
+  imports: [
+    Busy,
+    FormFields,
+    LoadFailed,
+    Loading,
+    MatButton,
+    MatSelectModule,
+    ReactiveFormsModule,
+    ReadableNumber,
+    WriteFailure,
+  ],
   templateUrl: './add-transaction-view.html',
   styleUrl: '../form-card.scss',
 })
@@ -77,10 +88,16 @@ export class AddTransactionView {
     for (const change of ['qz.payments.payment.edited', 'qz.payments.transaction.deleted'] as const) {
       listenTo(change, () => this.memberInvoices.reload());
     }
+    // An amount that nobody typed is the invoice's, also when that changes.
+    effect(() => {
+      const [owed, field] = [this.invoice()?.amount, this.form.controls.amount];
+      if (field.pristine) field.reset(owed);
+    });
   }
 
   protected choosePayment(id: number | undefined): void {
     this.paymentId.set(id);
+    this.form.controls.currency.reset();
     this.choosePlayer(undefined);
   }
 
