@@ -1,11 +1,11 @@
-import { Page } from '@playwright/test';
+import { Locator, Page } from '@playwright/test';
 import { Duplex } from 'node:stream';
 import { addChatter } from '../../local/chat/example';
 import { mayRead, mayWrite } from '../../local/chat/rules';
 import { personOf, tokenFor } from '../../local/chat/tokens';
 import { Tree, pathOf, valueAt } from '../../local/chat/tree';
 import { Running } from '../../local/server';
-import { PHONE, openMenu } from '../support/controls';
+import { PHONE, openMenu, press } from '../support/controls';
 import { addressOf, answer, chooseAction, nextGame } from '../support/event-page';
 import { expect, test } from '../support/journey';
 import { submitSignIn } from '../support/sign-in';
@@ -169,6 +169,36 @@ test('older messages come page by page, and a dropped connection loses and doubl
       .poll(async () => (await rows(reader).locator('p').allTextContents()).slice(-4))
       .toEqual(['While you read', 'Here I am', 'Are you there?', 'From the tunnel']);
   }
+});
+
+test('feed and chat say when the database is out of reach, and fill when it is back', async ({ page, signInAs }) => {
+  let [isReachable, refusals] = [false, 0];
+  await page.routeWebSocket(/\.ws/, (socket) => {
+    if (isReachable) return void socket.connectToServer();
+    refusals++;
+    return socket.close();
+  });
+  const afterAWhile = (shown: Locator) =>
+    expect.poll(() => page.clock.fastForward(8000).then(() => shown.isVisible())).toBe(true);
+  await page.clock.install();
+  await signInAs('alex@example.com', '/teams/team-903');
+  await expect.poll(() => refusals).toBeGreaterThan(0);
+  await afterAWhile(page.getByText('The messages could not be loaded.'));
+  await press(page.getByRole('log'), 'Try again');
+  await expect(page.getByRole('log')).toContainText('Loading');
+
+  refusals = 0;
+  await page.goto('/chat?channelId=43');
+  await expect.poll(() => refusals).toBeGreaterThan(0);
+  await afterAWhile(page.getByText('The chat could not be loaded.'));
+  isReachable = true;
+  await afterAWhile(rows(page).getByText('We have the ice on Friday'));
+  await expect(page.getByText('could not be loaded')).toHaveCount(0);
+
+  await test.step("that channel's own page shows it too", async () => {
+    await page.goto('/vivev');
+    await expect(page.locator('qz-single-channel-page li')).toHaveCount(3);
+  });
 });
 
 test('the chat follows the roster, and the next person sees nothing of the former', async ({

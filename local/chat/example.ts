@@ -6,8 +6,8 @@ import { eventFile } from '../schedule/event-file';
 import { followRosters } from './channels';
 import { Branch, Tree, childrenOf, valueAt, withValueAt } from './tree';
 
-const [MORGAN, SAM, PRIYA] = [1, 2, 3];
-const [HERONS, RIVERSIDE] = [1, 2];
+const [MORGAN, SAM, PRIYA, ALEX] = [1, 2, 3, 9];
+const [HERONS, RIVERSIDE, ROVERS] = [1, 2, 43];
 
 /** How long ago, who, and what. */
 type Line = [number, number, string];
@@ -30,6 +30,13 @@ const riverside: Line[] = [
   [90 * MINUTE, SAM, 'We have a seat free.'],
 ];
 
+/** The page at /vivev shows this channel, to those who are in it. */
+const rovers: Line[] = [
+  [52 * HOUR, ALEX, 'Is anybody else here yet?'],
+  [31 * HOUR, ALEX, 'The sweaters have come. Our name goes round them twice.'],
+  [6 * HOUR, ALEX, 'We have the ice on Friday at eight.'],
+];
+
 export function addConversations(club: Club): void {
   const now = Date.now();
   club.chat = followRosters(club, now - 90 * DAY);
@@ -39,6 +46,7 @@ export function addConversations(club: Club): void {
   }
   addMessages(club, HERONS, herons);
   addMessages(club, RIVERSIDE, riverside);
+  addMessages(club, ROVERS, rovers);
   put(club, `users_channels/${MORGAN}/${HERONS}/lastseen`, now - 3 * HOUR);
   put(club, `users_channels/${MORGAN}/${RIVERSIDE}/lastseen`, now - DAY);
   put(club, `users_channels/${SAM}/${HERONS}/lastseen`, now - 4 * HOUR);

@@ -23,16 +23,17 @@ export function addPersonWithManyTeams(club: Club): void {
   const alex = accountFor(9, 'Alexandria Featherstonehaugh-Castellanos', 'alex@example.com');
   club.people.push(alex);
   names.forEach((name, index) => {
-    const id = 900 + index;
+    // Among them is 43, whose channel has a page of its own.
+    const id = 40 + index;
     const team = {
       id,
-      token: `team-${id}`,
+      token: `team-${900 + index}`,
       name,
       city: 'Thunder Bay',
       country: 'Canada',
       time_zone: 'America/Toronto',
     };
-    const members = [member(id * 10, alex, { type: index % 5 === 0 ? 'Managership' : 'Playership' })];
+    const members = [member(9000 + index * 10, alex, { type: index % 5 === 0 ? 'Managership' : 'Playership' })];
     club.teams.push(teamFile(club, { ...team, activity: 'Ice Hockey' }, { members }));
   });
 }

@@ -4,6 +4,7 @@ import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
 import more from 'icons/more_vert.svg';
 import { switchMap } from 'rxjs';
 import { Icon } from '../core/icons/icon';
+import { Loading } from '../core/loading/loading';
 import { unheeded } from './connection/at-each-connection';
 import { FirebaseConnection } from './connection/firebase-connection';
 import { readLive } from './connection/read-live';
@@ -15,7 +16,7 @@ const CHANNEL = 43;
 @Component({
   selector: 'qz-single-channel-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, MatIconButton, MatMenu, MatMenuItem, MatMenuTrigger],
+  imports: [Icon, Loading, MatIconButton, MatMenu, MatMenuItem, MatMenuTrigger],
   host: { class: 'page' },
   template: `
     <div class="toolbar">
@@ -37,6 +38,7 @@ const CHANNEL = 43;
           </li>
         }
       </ul>
+      <qz-loading [of]="messages" what="The messages" [isEmpty]="messages.value().length === 0">No messages yet.</qz-loading>
     </section>
   `,
   styles: `

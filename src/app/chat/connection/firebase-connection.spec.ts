@@ -80,6 +80,17 @@ describe('FirebaseConnection', () => {
     expect(done).toEqual(['open first', ...ONLINE, ...ONLINE]);
   });
 
+  it('counts as out of reach after a while without a connection, until it tries anew or has one', async () => {
+    const isOutAfter = (time: number) => vi.advanceTimersByTimeAsync(time).then(connection.isUnreachable);
+    connected.next(false);
+    await signIn();
+    expect([await isOutAfter(7000), await isOutAfter(1000)]).toEqual([false, true]);
+    void connection.connect();
+    expect([done, await isOutAfter(0), await isOutAfter(8000)]).toEqual([['goOnline'], false, true]);
+    connected.next(true);
+    expect([await isOutAfter(0), await isOutAfter(8000)]).toEqual([false, false]);
+  });
+
   it('drops a token that arrives after its person has gone, and asks for none for a visitor', async () => {
     void connection.connect();
     await settle();

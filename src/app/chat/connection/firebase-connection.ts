@@ -1,5 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { Subscription, firstValueFrom } from 'rxjs';
+import { Observable, Subscription, firstValueFrom, map, of, startWith, switchMap, timer } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { injectApi } from '../../core/requests/api';
 import { Failed } from '../../core/requests/failure';
@@ -29,6 +29,8 @@ interface FirebaseJwt {
 
 /** How long a sign-out waits for its last writes, in milliseconds. */
 const PATIENCE = 2000;
+/** How long the database may be without a connection before it counts as out of reach, in milliseconds. */
+const TIME_TO_CONNECT = 8000;
 
 /** The one connection to the chat's database: who is signed in to it, and their presence there. */
 @Injectable({ providedIn: 'root' })
@@ -41,6 +43,7 @@ export class FirebaseConnection {
 
   private readonly ref = signal<ChatDatabase | undefined>(undefined);
   private readonly lastFailure = signal<Failed | null>(null);
+  private readonly unreachable = signal(false);
   private address: string | undefined;
   private signingIn: Promise<string> | undefined;
   private presence: Subscription | undefined;
@@ -52,6 +55,8 @@ export class FirebaseConnection {
   readonly getRootRef = this.ref.asReadonly();
   /** Why the last sign-in failed; `connect` tries again. */
   readonly failure = this.lastFailure.asReadonly();
+  /** There has been no connection for a while. The client keeps trying, ever more rarely; `connect` tries at once. */
+  readonly isUnreachable = this.unreachable.asReadonly();
 
   constructor() {
     this.events.on('qz.auth.currentuser.unloaded', () => void this.logout());
@@ -143,6 +148,7 @@ export class FirebaseConnection {
       unheeded(ref.disarm(statusPath(ref)));
       return ref.arm(statusPath(ref), { lastOnline: SERVER_TIME });
     });
+    this.presence.add(outOfReach(ref).subscribe((isOut) => this.unreachable.set(isOut)));
   }
 }
 
@@ -151,6 +157,14 @@ class SignedOut extends Error {}
 const statusPath = ({ uid }: ChatDatabase) => `users_status/${uid}`;
 
 const markOffline = (ref: ChatDatabase) => ref.set(statusPath(ref), { lastOnline: SERVER_TIME });
+
+function outOfReach(ref: ChatDatabase): Observable<boolean> {
+  const afterAWhile = timer(TIME_TO_CONNECT).pipe(
+    map(() => true),
+    startWith(false),
+  );
+  return ref.value<boolean>('.info/connected').pipe(switchMap((isConnected) => (isConnected ? of(false) : afterAWhile)));
+}
 
 async function leave(ref: ChatDatabase): Promise<void> {
   const lastWrites = [markOffline(ref), ref.disarm(statusPath(ref)), ref.disarm(`users_channels/${ref.uid}`)];

@@ -17,9 +17,11 @@ interface Source<T, P> {
   defaultValue: NoInfer<T>;
 }
 
+const NO_REASON = { reason: undefined };
+
 /**
  * A `read` that follows the chat's database. Waiting for the person's record and for their sign-in is part of its
- * loading, and can fail it.
+ * loading, and can fail it. So can waiting for a connection, but the read goes on by itself when that comes.
  */
 export function readLive<T, P>({ params = () => null as P, stream, defaultValue }: Source<T, P>): LiveRead<T> {
   const connection = inject(FirebaseConnection);
@@ -33,13 +35,17 @@ export function readLive<T, P>({ params = () => null as P, stream, defaultValue 
     stream: ({ params: { ref, chosen } }) => stream(ref, chosen),
     defaultValue,
   });
-  const signInFailure = computed(() => (user.failed() ? { reason: undefined } : connection.failure()));
-  const signIn = () => void (user.failed() ? user.load() : connection.connect());
+  /** What keeps the read from being answered, without being its own failure. */
+  const obstacle = computed(() => {
+    if (!connection.getRootRef()) return user.failed() ? NO_REASON : connection.failure();
+    return isLoading() && connection.isUnreachable() ? NO_REASON : null;
+  });
+  const connect = () => void (user.failed() ? user.load() : connection.connect());
   return {
     value,
     isKnown,
-    isLoading: computed(() => (connection.getRootRef() ? isLoading() : !signInFailure())),
-    failure: computed(() => (connection.getRootRef() ? failure() : signInFailure())),
-    reload: () => (connection.getRootRef() ? reload() : signIn()),
+    isLoading: computed(() => !obstacle() && (isLoading() || !connection.getRootRef())),
+    failure: computed(() => obstacle() ?? failure()),
+    reload: () => (obstacle() ? connect() : reload()),
   };
 }

@@ -52,7 +52,7 @@ function open(as: OpenTeam['as'], messages: Vivev[] = []) {
       provideService(),
       provideTeam({ as }),
       { provide: Analytics, useValue: { record } },
-      { provide: FirebaseConnection, useValue: { getRootRef: signal(ref), failure: signal(null) } },
+      { provide: FirebaseConnection, useValue: { getRootRef: signal(ref), failure: signal(null), isUnreachable: signal(false) } },
     ],
   });
   return { screen: show(ActivityLog, { eventId: 5 }), link, list, armed, unconfirmed, record };
