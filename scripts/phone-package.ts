@@ -14,6 +14,10 @@ type Settings = Record<string, string>;
  */
 export async function packForPhone(folder: string, all: Settings): Promise<void> {
   const { oAuthClientId, oAuthClientSecret, google_app_id, googleServicesFile, facebookClientToken, ...settings } = all;
+  // Cordova would prepare the package all the same, and only the phone would find out.
+  if (settings['facebookAppId'] && !facebookClientToken) {
+    throw new Error('The settings name a "facebookAppId", but not its "facebookClientToken".');
+  }
   const www = `${folder}/www`;
   await rm(folder, { recursive: true, force: true });
   await cp('phone', folder, { recursive: true });
