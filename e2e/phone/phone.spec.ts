@@ -20,6 +20,7 @@ test('the prepared package starts on its device, keeps a session and ends it', a
   outputDir,
 }) => {
   const read = (file: string) => readFile(`${outputDir}/${file}`, 'utf8');
+  await expect(packForPhone(outputDir, { facebookAppId: '1234' })).rejects.toThrow('facebookClientToken');
   await packForPhone(outputDir, {
     baseURL: running.address,
     weatherURL: 'http://weather.example.com/forecasts',
@@ -149,6 +150,25 @@ test('in the frame, notifications, pauses, the network and links pass through th
     await expect(asked('vibrate 100')).toHaveCount(screens.length);
   });
 
+  await test.step('also where the chat has another channel open; Back closes the menu, then leaves the page', async () => {
+    const picker = app.locator('qz-team-picker .picker');
+    const followNote = () => press(page, 'CHAT_MESSAGE').then(() => press(app, messageOf('CHAT_MESSAGE')));
+    await followNote();
+    await picker.click();
+    await app.getByRole('menuitem', { name: 'Riverside' }).click();
+    await expect(picker).toContainText('Riverside');
+    await followNote();
+    await expect(picker).toContainText('Harbour Herons');
+
+    await press(app, 'Open Menu');
+    await expect(asked('overrideBackbutton true')).toHaveCount(1);
+    await press(page, 'Back');
+    await expect(app.getByRole('dialog', { name: 'Menu' })).toBeHidden();
+    expect(place()).toBe('/chat?channelId=1');
+    await press(page, 'Back');
+    await expect.poll(place).toBe(team);
+  });
+
   await test.step('the chat is offline in the background', async () => {
     await expect.poll(isInChat).toBe(true);
     const tokens = () => running.service.log.filter((line) => line.endsWith('/firebase/jwt')).length;
@@ -175,8 +195,21 @@ test('in the frame, notifications, pauses, the network and links pass through th
     await expect(alert).toBeHidden();
   });
 
+  await test.step('where not even the first screen has opened, the whole page does', async () => {
+    let isLost = false;
+    await page.route(`**/api/v*${team}`, () => (isLost = true), { times: 1 });
+    await page.frames()[1].evaluate(() => location.reload());
+    await expect.poll(() => isLost).toBe(true);
+    await offline.check();
+    await expect(button(app, 'Try Again')).toBeVisible();
+    await offline.uncheck();
+    await press(app, 'Try Again');
+    await expect(app.getByRole('heading', { name: 'Harbour Hawks' })).toBeVisible();
+  });
+
   await test.step('links and calendar feeds go to the native side', async () => {
     await context.route('https://*.example.com/**', (route) => route.fulfill({ body: 'Outside' }));
+    await expect(app.getByText('black gloves'), 'the feed is open').toBeVisible();
     await app.getByLabel('Your vivev').fill('See https://help.example.com/rules');
     await app.getByLabel('Your vivev').press('Enter');
     await app.getByRole('link', { name: 'https://help.example.com/rules' }).click();

@@ -5,7 +5,8 @@
   /** The calls that the phone goes on answering: each gives the function that sends the next message. */
   const channels = {};
   const calls = [];
-  let isOnline = true;
+  let isOnline = !frameElement?.hasAttribute('data-offline');
+  let isBackOverridden = false;
 
   const keepOpen = (name, first) => (_, call) => {
     channels[name] = call.tell;
@@ -19,7 +20,11 @@
   const services = {
     AppVersion: { getVersionNumber: answer(version) },
     CordovaSplashScreenPlugin: { hide: answer() },
-    CoreAndroid: { messageChannel: keepOpen('app'), show: answer() },
+    CoreAndroid: {
+      messageChannel: keepOpen('app'),
+      show: answer(),
+      overrideBackbutton: answer((isOn) => (isBackOverridden = isOn)),
+    },
     Device: { getDeviceInfo: answer({ platform: 'Android', version: '16', model: 'Stand-in', isVirtual: true }) },
     FacebookConnectPlugin: {
       login: (_, call) => FB.login((login) => (login.authResponse ? call.done(login) : call.fail('Cancelled'))),
@@ -86,6 +91,13 @@
     calls,
     pause: () => channels.app({ action: 'pause' }),
     resume: () => channels.app({ action: 'resume' }),
+    /** Gives whether the app had a use for it; where it has none, Android leaves the app. */
+    back() {
+      if (isBackOverridden) channels.app({ action: 'backbutton' });
+      else if (window.navigation?.canGoBack === false) return false;
+      else history.back();
+      return true;
+    },
     notify: (notification) => channels.push?.(notification),
     setOnline(value) {
       isOnline = value;

@@ -38,7 +38,9 @@ const CHANNEL = 43;
           </li>
         }
       </ul>
-      <qz-loading [of]="messages" what="The messages" [isEmpty]="messages.value().length === 0">No messages yet.</qz-loading>
+      <qz-loading [of]="messages" what="The messages" [isEmpty]="messages.value().length === 0"
+        >No messages yet.</qz-loading
+      >
     </section>
   `,
   styles: `

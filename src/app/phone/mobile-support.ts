@@ -12,6 +12,7 @@ import { InstalledApp } from '../core/settings/installed-app';
 import { StorageService } from '../core/storage/storage-service';
 import { ClientCredentials } from '../identity/session/client-credentials';
 import { FacebookService } from '../identity/social/facebook-service';
+import { initBackButtonSupport } from './back-button-support';
 import { configMobile } from './config-mobile';
 import { DeviceRunOnReady, atNext } from './device-signals';
 import { initFirebaseConnectionSupport } from './firebase-connection-support';
@@ -42,6 +43,7 @@ const steps = [
   initOfflineSupport,
   initFirebaseConnectionSupport,
   initOutsideLinkSupport,
+  initBackButtonSupport,
 ];
 
 const MobileSupport = [replacements, provideAppInitializer(runSteps)];

@@ -163,7 +163,9 @@ function outOfReach(ref: ChatDatabase): Observable<boolean> {
     map(() => true),
     startWith(false),
   );
-  return ref.value<boolean>('.info/connected').pipe(switchMap((isConnected) => (isConnected ? of(false) : afterAWhile)));
+  return ref
+    .value<boolean>('.info/connected')
+    .pipe(switchMap((isConnected) => (isConnected ? of(false) : afterAWhile)));
 }
 
 async function leave(ref: ChatDatabase): Promise<void> {

@@ -52,7 +52,10 @@ function open(as: OpenTeam['as'], messages: Vivev[] = []) {
       provideService(),
       provideTeam({ as }),
       { provide: Analytics, useValue: { record } },
-      { provide: FirebaseConnection, useValue: { getRootRef: signal(ref), failure: signal(null), isUnreachable: signal(false) } },
+      {
+        provide: FirebaseConnection,
+        useValue: { getRootRef: signal(ref), failure: signal(null), isUnreachable: signal(false) },
+      },
     ],
   });
   return { screen: show(ActivityLog, { eventId: 5 }), link, list, armed, unconfirmed, record };

@@ -71,7 +71,8 @@ class PushNotifications {
     this.toast.onAction().subscribe(() => this.go(destination));
   }
 
+  /** Anew, if it is shown already: it may lack the news, and the chat may have another channel open by now. */
   private go({ name, params }: Destination): void {
-    this.states.go(name, params, { inherit: false });
+    this.states.go(name, params, { inherit: false, reload: name });
   }
 }
