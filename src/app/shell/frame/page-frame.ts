@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { MatProgressBar } from '@angular/material/progress-bar';
 import { UIView } from '@uirouter/angular';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { FailedMoves } from '../moves/failed-moves';
@@ -12,12 +11,10 @@ import { TopBar } from './top-bar';
 @Component({
   selector: 'qz-root',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [LoadFailed, MatProgressBar, SidePanel, TopBar, UIView],
+  imports: [LoadFailed, SidePanel, TopBar, UIView],
   template: `
-    @defer (when isSlow(); prefetch on timer(1s)) {
-      @if (isSlow()) {
-        <mat-progress-bar mode="indeterminate" aria-label="Loading the page" />
-      }
+    @if (isSlow()) {
+      <div role="progressbar" aria-label="Loading the page"></div>
     }
     <qz-top-bar />
     @if (unavailable() !== undefined) {
@@ -40,10 +37,25 @@ import { TopBar } from './top-bar';
       min-height: 100dvh;
     }
 
-    mat-progress-bar {
+    /* Not Material's bar, which would itself have to be waited for. */
+    [role='progressbar'] {
       position: fixed;
-      inset: 0 0 auto;
+      top: 0;
       z-index: 20;
+      width: 40vw;
+      height: 4px;
+      background: var(--mat-sys-tertiary-fixed-dim);
+      animation: cross 1.2s ease-in-out infinite;
+    }
+
+    @keyframes cross {
+      from {
+        translate: -40vw;
+      }
+
+      to {
+        translate: 100vw;
+      }
     }
 
     /* Seen however far down someone is. */
