@@ -5,7 +5,7 @@ import { leagueEventFrom } from '../../src/app/schedule/import/rows/schedule-row
 import { Club, Person } from '../club';
 import { accountFor } from '../identity/new-person';
 import { venues } from '../places/venues';
-import { season } from '../schedule/import/sample-season';
+import { dayAfter, season } from '../schedule/import/sample-season';
 import { LeagueFile } from './leagues';
 import { addSchedule } from './schedules';
 
@@ -25,8 +25,8 @@ export function addLeagues(club: Club): void {
     admins: [admin(dana, '2024-09-03T16:00:00Z'), admin(morgan, '2025-03-05T16:00:00Z')],
     schedules: [],
   };
-  addSchedule(lakeshore, 'Regular Season', season().map(eventOf));
-  addSchedule(lakeshore, 'Spring Cup', season(3, 64).map(eventOf));
+  addSchedule(lakeshore, 'Regular Season', season().map(eventOf)).created_at = daysAgo(23);
+  addSchedule(lakeshore, 'Spring Cup', season(3, 64).map(eventOf)).created_at = daysAgo(4);
   club.people.push(dana);
   club.leagues.push(lakeshore, {
     league: { id: 2, token: 'coastal-league', name: 'Coastal Youth Soccer League' },
@@ -35,6 +35,8 @@ export function addLeagues(club: Club): void {
     schedules: [],
   });
 }
+
+const daysAgo = (days: number) => `${dayAfter(-days)}T16:00:00Z`;
 
 function eventOf(row: CsvScheduleRow) {
   const place = Object.values(venues).find(({ address }) => address === addressOf(row));
