@@ -8,6 +8,8 @@ import type { CsvScheduleRow } from '../src/app/schedule/import/csv/csv-schedule
 /** Cells of this format stay as they are typed: a spreadsheet program would write dates and times in its own way. */
 const TEXT = '@';
 const SPARE_ROWS = 200;
+/** The columns' widths count its characters. */
+const FONT = { fontFamily: 'Calibri', fontSize: 11 };
 
 await write('Kestrune_Team_Sample', teamColumns, gamesOf('Harbour Herons', season(3)));
 await write('Kestrune_League_Schedule_Sample', leagueColumns, season(2));
@@ -19,9 +21,7 @@ async function write(name: string, columns: string[], rows: CsvScheduleRow[]): P
     columns.map((column) => ({ value: row.get(column) ?? '', type: String, format: TEXT })),
   );
   const widthOf = (column: string) => 2 + Math.max(column.length, ...rows.map((row) => row.get(column)?.length ?? 0));
-  await writeExcelFile([header, ...cells], {
-    sheet: 'Schedule',
-    stickyRowsCount: 1,
-    columns: columns.map((column) => ({ width: widthOf(column) })),
-  }).toFile(fileURLToPath(new URL(`../assets/static/${name}.xlsx`, import.meta.url)));
+  const sheet = { sheet: 'Schedule', stickyRowsCount: 1, columns: columns.map((column) => ({ width: widthOf(column) })) };
+  const path = fileURLToPath(new URL(`../assets/static/${name}.xlsx`, import.meta.url));
+  await writeExcelFile([header, ...cells], sheet, FONT).toFile(path);
 }
