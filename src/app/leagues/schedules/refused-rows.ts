@@ -34,7 +34,7 @@ const { TITLE, START_DATE, END_DATE } = CSVHeaderProperties;
         role="list"
         aria-label="Further rows that failed"
         [qzMeasuredRows]="lineHeight"
-        [style.height.px]="further().length * lineHeight"
+        [style.--all-lines.px]="further().length * lineHeight"
       >
         <div
           *cdkVirtualFor="let row of further(); let index = index"
@@ -94,8 +94,14 @@ const { TITLE, START_DATE, END_DATE } = CSVHeaderProperties;
     }
 
     cdk-virtual-scroll-viewport {
+      height: var(--all-lines);
       max-height: 200px;
       margin-top: 8px;
+
+      /* Their reasons take two lines there. */
+      @media (max-width: 599px) {
+        height: calc(var(--all-lines) * 1.3);
+      }
 
       .line {
         padding-block: 8px;

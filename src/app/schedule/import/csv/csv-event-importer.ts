@@ -66,6 +66,7 @@ import { ScheduleFilePicker } from './schedule-file-picker';
     h3 {
       margin-bottom: 8px;
       color: var(--mat-sys-error);
+      text-wrap: balance;
     }
 
     @media (max-width: 599px) {
