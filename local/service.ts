@@ -176,8 +176,9 @@ export function manages(file: TeamFile, person: Person): boolean {
   return ownMemberships(file, person).some((member) => member.type === 'Managership' && isActive(member));
 }
 
-const welcomesVisitors = ({ team, events }: TeamFile): boolean =>
-  team.is_open || events.some(({ is_open_event }) => is_open_event);
+/** A closed team's open page also stands for those who aren't signed in: a 401 would send them to the sign-in. */
+const welcomesVisitors = ({ team, events, request }: Call & TeamFile): boolean =>
+  team.is_open || !request.headers.authorization || events.some(({ is_open_event }) => is_open_event);
 
 const noTeam = () => refuse(404, 'There is no such team.');
 

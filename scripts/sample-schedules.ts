@@ -21,7 +21,11 @@ async function write(name: string, columns: string[], rows: CsvScheduleRow[]): P
     columns.map((column) => ({ value: row.get(column) ?? '', type: String, format: TEXT })),
   );
   const widthOf = (column: string) => 2 + Math.max(column.length, ...rows.map((row) => row.get(column)?.length ?? 0));
-  const sheet = { sheet: 'Schedule', stickyRowsCount: 1, columns: columns.map((column) => ({ width: widthOf(column) })) };
+  const sheet = {
+    sheet: 'Schedule',
+    stickyRowsCount: 1,
+    columns: columns.map((column) => ({ width: widthOf(column) })),
+  };
   const path = fileURLToPath(new URL(`../assets/static/${name}.xlsx`, import.meta.url));
   await writeExcelFile([header, ...cells], sheet, FONT).toFile(path);
 }

@@ -5,8 +5,8 @@ import { expect, test } from '../support/journey';
 const sentence = (page: Page) => page.getByRole('main').getByRole('heading', { level: 2 }).first();
 const cards = (page: Page) => page.getByRole('list', { name: 'Teams' }).getByRole('listitem');
 
-async function apply(form: Page | Locator): Promise<void> {
-  await choose(form, 'Position', 'Goalie');
+async function apply(form: Page | Locator, position = 'Goalie'): Promise<void> {
+  await choose(form, 'Position', position);
   await choose(form, 'Status', 'Spare');
   await form.getByRole('button', { name: 'Apply To Team' }).click();
 }
@@ -54,6 +54,12 @@ test('a visitor on a phone finds teams and applies, which reaches the manager', 
   await expect(page.getByText('Welcome to Vantreo Zave!')).toBeVisible();
   await page.reload();
   await expect(page.getByText('Welcome to Vantreo Zave!')).toBeVisible();
+
+  await page.goto('/teams/riverside-united/open');
+  await expect(page.getByRole('heading', { level: 1 })).toContainText('Apply to Riverside United');
+  await page.getByRole('checkbox').check();
+  await apply(page, 'Any Position');
+  await expect(page.getByRole('alert')).toContainText('The team is not looking for players.');
 
   const letters = service.club.mail.filter(({ to }) => to === 'noor.haddad@example.com');
   expect(letters).toMatchObject([{ subject: 'Please verify your account' }]);

@@ -4,7 +4,7 @@ import { freeKey } from '../free-key';
 import { member } from '../roster/new-member';
 import { teamFile } from './new-team';
 import { refuse, requireFields } from '../refusal';
-import { Service, manages, ownTeams } from '../service';
+import { Service, manages, ownMemberships, ownTeams } from '../service';
 
 export function teamRecordRoutes(service: Service): void {
   service.signedIn('GET', '/api/v1/identity/self/teams', (call) =>
@@ -17,7 +17,11 @@ export function teamRecordRoutes(service: Service): void {
     club.teams.push(file);
     return file.team;
   });
-  service.visitor('GET', '/api/v1/teams/:team', ({ team }) => team);
+  // The address of its feed is the team's secret.
+  service.visitor('GET', '/api/v1/teams/:team', ({ request, ...file }) => {
+    const isMember = request.headers.authorization && ownMemberships(file, service.personOf(request)).length > 0;
+    return isMember ? file.team : { ...file.team, webcal: undefined };
+  });
   service.member('GET', '/api/v1/team/:team/details', ({ team }) => team);
   service.member('GET', '/api/v1/team/:team/player_max', ({ team: { max_players } }) => ({ max_players }));
   service.member('GET', '/api/v1/team/:team/player_min', ({ team: { min_players } }) => ({ min_players }));
