@@ -150,6 +150,6 @@ export const insides: Inside[] = [
     'practicePlanLibrary.practicePlans.details',
     'qz-trainora-media-item-modal',
     named('tab', /^Pre-/),
-    the('qz-plan-media button'),
+    the('qz-trainora-practice-plan-media-item-list button'),
   ),
 ];

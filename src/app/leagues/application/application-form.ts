@@ -6,6 +6,7 @@ import { Observable, tap } from 'rxjs';
 import { filled } from '../../core/fields/filled';
 import { FocusWhen } from '../../core/fields/focus-when';
 import { FormFields } from '../../core/fields/form-fields';
+import { ReadableNumber } from '../../core/fields/readable-number';
 import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { read } from '../../core/loading/read';
@@ -18,7 +19,7 @@ import { LeagueAdminApplication, LeagueAdminApplicationRepository } from './appl
 @Component({
   selector: 'qz-league-admin-application-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, FocusWhen, FormFields, LoadFailed, MatButton, MatSelectModule, ReactiveFormsModule],
+  imports: [Busy, FocusWhen, FormFields, LoadFailed, MatButton, MatSelectModule, ReactiveFormsModule, ReadableNumber],
   template: `
     <form
       class="stack"
@@ -56,7 +57,7 @@ import { LeagueAdminApplication, LeagueAdminApplicationRepository } from './appl
         <div class="stack">
           <mat-form-field>
             <mat-label>Number of Players</mat-label>
-            <input matInput type="number" min="0" formControlName="number_of_players" />
+            <input matInput qzReadableNumber type="number" min="0" formControlName="number_of_players" />
           </mat-form-field>
           <mat-form-field>
             <mat-label>Phone Number</mat-label>
