@@ -2,13 +2,15 @@ import { Ng2StateDeclaration } from '@uirouter/angular';
 import { lateGuard } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
 import { AuthRequests } from './session/auth-requests';
+// eslint-disable-next-line house/imports -- signing in is what the first load is for, and one file starts sooner than fifteen
+import { Login } from './sign-in/login';
 
 export const identityStates: Ng2StateDeclaration[] = [
   {
     name: 'login',
     url: '/login?invalid_confirmation_token&godont&email&name&key&dest&destParams',
     params: { resetEmail: null, showResetPassword: false, wasUnauthorized: null },
-    views: { main: screen(() => import('./sign-in/login').then((m) => m.Login)) },
+    views: { main: { component: Login } },
   },
   {
     name: 'register',
