@@ -7,6 +7,7 @@ import { calendarDay, startOfDayIn } from '../../core/dates/wall-clock';
 import { FormFields } from '../../core/fields/form-fields';
 import { FailureList } from '../../core/requests/failure-list';
 import { Draft } from '../../core/requests/record-list';
+import { SingleClick } from '../../core/tasks/single-click';
 import { formTask } from '../../core/tasks/task';
 import { Season } from '../team';
 import { TeamStore } from '../team-store';
@@ -16,7 +17,7 @@ import { SeasonRepository } from './season-repository';
 @Component({
   selector: 'qz-team-season-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DayField, FailureList, FormFields, MatButton],
+  imports: [DayField, FailureList, FormFields, MatButton, SingleClick],
   host: { class: 'stack' },
   template: `
     @let stored = teamSeason();
@@ -53,7 +54,7 @@ import { SeasonRepository } from './season-repository';
           {{ stored ? 'Save' : 'Add Season' }}
         </button>
         @if (stored) {
-          <button matButton type="button" [disabled]="isBusy()" (click)="remove(stored)">Delete</button>
+          <button matButton type="button" [disabled]="isBusy()" (qzSingleClick)="remove(stored)">Delete</button>
         }
       </div>
     </form>
