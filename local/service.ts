@@ -94,7 +94,7 @@ export class Service {
     this.open(method, path, (call) => route({ ...call, person: this.personOf(call.request) }));
   }
 
-  /** A route below a team, for its members and for anyone while it is open; the path names the team as `:team`. */
+  /** A route below a team, for its members and for whomever `isOpen` lets in; the path names the team as `:team`. */
   visitor(
     method: HTTPMethods,
     path: string,

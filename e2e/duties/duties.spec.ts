@@ -1,5 +1,6 @@
 import { Locator } from '@playwright/test';
 import { comingTo } from '../../local/duties/assignments';
+import { HOUR } from '../../src/app/core/dates/durations';
 import { press } from '../support/controls';
 import { addressOf, answer, cardOf, nextGame, rowOf } from '../support/event-page';
 import { expect, test } from '../support/journey';
@@ -82,7 +83,7 @@ for (const width of [390, 1280]) {
     });
 
     await test.step('the report says what he brought and forgot, and the history counts it', async () => {
-      const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
+      const hoursAgo = (hours: number) => new Date(Date.now() - hours * HOUR).toISOString();
       Object.assign(game, { start_time: hoursAgo(50), end_time: hoursAgo(48) });
       await page.reload();
       const choice = (item: string, name: string) =>

@@ -1,7 +1,7 @@
 import { addEventsFrom } from '../../local/schedule/example/events';
+import { DAY } from '../../src/app/core/dates/durations';
 import { expect, test } from '../support/journey';
 
-const DAY = 86_400_000;
 const events = '/teams/harbour-herons/events';
 
 test('a manager searches, sorts and deletes one event and many', async ({ page, signInAs, running: { service } }) => {

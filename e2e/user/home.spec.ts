@@ -3,11 +3,11 @@ import { addMonths } from 'date-fns/addMonths';
 import { format } from 'date-fns/format';
 import { Club } from '../../local/club';
 import { addEventsFrom } from '../../local/schedule/example/events';
+import { DAY, MINUTE } from '../../src/app/core/dates/durations';
 import { calendarDay } from '../../src/app/core/dates/wall-clock';
 import { button, press } from '../support/controls';
 import { expect, test } from '../support/journey';
 
-const DAY = 86_400_000;
 const ownReads = (log: string[]) => log.filter((line) => line.endsWith('/attendances/self')).length;
 
 /** In place of all example events, the first team gets so many, one a day from tomorrow on. */
@@ -148,7 +148,7 @@ test('the calendar shows the month and the team that were chosen last', async ({
 }) => {
   const month = addMonths(calendarDay(new Date(), 'America/Toronto'), 3);
   const crowdedDay = new Date(month.getFullYear(), month.getMonth(), 15, 10);
-  addEventsFrom(service.club, +crowdedDay, 9, 60_000);
+  addEventsFrom(service.club, +crowdedDay, 9, MINUTE);
   await signInAs('morgan@example.com', '/calendar');
   const overflow = page.getByRole('button', { name: /^\+([6-9]|1\d)\b/ });
   const chips = (name: string) => page.getByRole('link', { name });

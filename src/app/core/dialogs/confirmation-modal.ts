@@ -19,7 +19,7 @@ export interface Confirmation {
   imports: [DialogBar, MatButtonModule, MatDialogModule],
   template: `
     <qz-dialog-bar [canClose]="!data.isBrief">{{ data.title }}</qz-dialog-bar>
-    <!-- Keys can scroll a long text. In a brief one the focus would begin here, in place of its answers. -->
+    <!-- So that keys can scroll a long text. -->
     <mat-dialog-content [attr.tabindex]="data.isBrief ? null : 0">
       <p>{{ data.content }}</p>
     </mat-dialog-content>
