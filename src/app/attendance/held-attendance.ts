@@ -50,7 +50,7 @@ export class HeldAttendance {
     this.memberId = Number(record.member_id);
   }
 
-  /** Takes over what was read, unless it was asked for before the last change was stored. */
+  /** Takes over what was read, unless a change was stored or a refresh was made since it was asked for. */
   take(record: Attendance, askedAt: number): void {
     if (askedAt > this.storedAt) this.stored.set(record);
   }
@@ -59,7 +59,9 @@ export class HeldAttendance {
   refresh(): Observable<Attendance> {
     const askedAt = this.session.now();
     return this.session.repository.refresh(this.teamToken, this.stored()).pipe(
-      tap((record) => this.take(record, askedAt)),
+      tap((record) => {
+        if (askedAt > this.storedAt) this.keep(record, askedAt);
+      }),
       takeUntil(this.session.ended),
     );
   }
@@ -115,8 +117,8 @@ export class HeldAttendance {
     return this.session.repository.refresh(this.teamToken, this.stored()).pipe(tap((stored) => this.keep(stored)));
   }
 
-  private keep(record: Attendance): void {
-    this.storedAt = this.session.now();
+  private keep(record: Attendance, asOf = this.session.now()): void {
+    this.storedAt = asOf;
     this.stored.set(record);
   }
 

@@ -86,4 +86,15 @@ describe('EventRoster', () => {
     refuse(`${attendances}/membership/1`);
     expect(textsOf('qz-invited-state [role=status]')).toEqual(['Sent']);
   });
+
+  it('keeps the mark of a nudge when a list that was asked for earlier arrives after it', () => {
+    press('Send Invites');
+    answer('POST teams/herons/events/12/invitations/force', {});
+    press('[ Nudge ]');
+    answer('GET events/12/membership/1/nudge', {});
+    answer(`${attendances}/membership/1`, anAttendance(1, { invited_users: ['Ann'] }));
+    answer(`${attendances}/self`, [anAttendance(100)]);
+    answer(attendances, [anAttendance(1, { invited_users: [] })]);
+    expect(textsOf('qz-invited-state:has([aria-label=Invited])')).toEqual(['Sent']);
+  });
 });
