@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { UIRouterGlobals, provideUIRouter } from '@uirouter/angular';
+import { UIRouter, UIRouterGlobals, provideUIRouter } from '@uirouter/angular';
 import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { control, press, show, textsOf } from '../../../testing/screen';
@@ -63,6 +63,21 @@ it.each([
   open(mailstop);
   expect(states()).toBe(shown);
   expect(allSent().filter((line) => line.startsWith('POST'))).toEqual(writes);
+});
+
+it('carries out an unsubscribe link that arrives during a save, once', async () => {
+  open();
+  const { stateRegistry, stateService } = TestBed.inject(UIRouter);
+  stateRegistry.register({ name: 'settings', params: { mailstop: null } });
+  press('SMS Notifications');
+  await stateService.go('settings', { mailstop: 'yes' });
+  TestBed.tick();
+  const go = vi.spyOn(stateService, 'go');
+  answer(SAVE, { ...allOn, should_receive_sms: false });
+  expect(states()).toBe('Off Off Off Off');
+  refuse(SAVE);
+  expect(allSent()).not.toContain(SAVE);
+  expect(go, 'the link stays in the address, for a reload').not.toHaveBeenCalled();
 });
 
 it('offers the alerts in their order, each of which saves by itself', () => {

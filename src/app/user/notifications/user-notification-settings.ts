@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import notifications from 'icons/notifications.svg';
@@ -87,15 +87,19 @@ export class UserNotificationSettings {
   });
   protected readonly processing = computed(() => !this.currentUser.isSignedIn() || this.saving.running());
 
+  // In the phone app the link can also arrive while this page is open, even during a save.
+  private readonly params = injectCurrentParams();
+  private readonly mailstop = computed(() => this.params()['mailstop'] === EmailResponseActions.UNSUBSCRIBE);
+  private readonly isSilenceDue = linkedSignal(this.mailstop);
+
   constructor() {
-    // In the phone app the link can also arrive while this page is open.
-    const params = injectCurrentParams();
-    const mailstop = computed(() => params()['mailstop'] === EmailResponseActions.UNSUBSCRIBE);
     effect(() => {
-      if (mailstop()) untracked(() => void this.analytics.trackUserDidUnsubscribeNotificationSettingsFromEmail());
+      if (this.mailstop()) untracked(() => void this.analytics.trackUserDidUnsubscribeNotificationSettingsFromEmail());
     });
     effect(() => {
-      if (mailstop() && this.currentUser.isSignedIn()) untracked(() => this.saving.run(silence));
+      if (!this.isSilenceDue() || this.processing()) return;
+      this.isSilenceDue.set(false);
+      untracked(() => this.saving.run(silence));
     });
   }
 
@@ -117,6 +121,7 @@ export class UserNotificationSettings {
 
   /** Or a reload would unsubscribe someone who has switched back on. */
   private dropMailstop(): void {
+    if (this.isSilenceDue()) return;
     const { params, transition } = this.globals;
     if (params['mailstop'] && !transition) void this.states.go('.', { mailstop: null }, { location: 'replace' });
   }
