@@ -26,8 +26,6 @@ import { UserCalendarRepository } from './user-calendar-repository';
 interface Choice {
   month: Date;
   team?: TeamListItem;
-  /** It came about by turning to another month. */
-  isTurned?: boolean;
 }
 
 /** The events of all the person's teams, or of one, a month at a time. */
@@ -96,6 +94,8 @@ export class UserCalendar {
   private readonly analytics = inject(Analytics);
   private readonly toasts = inject(ToastService);
   private readonly states = inject(StateService);
+  /** The next read comes about by turning to another month. */
+  private isTurning = false;
 
   protected readonly icons = { calendarMonth, chevronLeft, chevronRight };
   protected readonly teams = inject(UserTeams).list;
@@ -111,7 +111,8 @@ export class UserCalendar {
   }
 
   protected changeMonth(by: number): void {
-    this.choice.update(({ month, team }) => ({ month: addMonths(month, by), team, isTurned: true }));
+    this.isTurning = true;
+    this.choice.update(({ month, team }) => ({ month: addMonths(month, by), team }));
   }
 
   protected navigateToEvent({ id, title, teamToken }: CalendarEvent): void {
@@ -119,7 +120,9 @@ export class UserCalendar {
     void this.states.go('team.events.show', { team_token: teamToken, eventId: id });
   }
 
-  private loadCalendar({ month, team, isTurned }: Choice) {
+  private loadCalendar({ month, team }: Choice) {
+    const isTurned = this.isTurning;
+    this.isTurning = false;
     return this.repository.eventsOfMonth(month, team?.token).pipe(
       tap({
         next: () => team && this.trackFilterTeams(team),
