@@ -79,6 +79,6 @@ export class MembershipNotesTable {
     rows: this.rows.value,
     sorting: { column: 'name', isDescending: false },
     sortValues: { name: ({ member }) => member.player_name },
-    searchText: ({ member }) => [member.player_name, member.public_note, member.private_note].join(' '),
+    searchText: ({ member, notes }) => [member.player_name, ...notes.map(({ note }) => note.storedText())].join(' '),
   });
 }

@@ -15,7 +15,8 @@ export class WrittenNote {
 
   readonly text = signal('');
 
-  readonly isChanged = computed(() => this.text().trim() !== this.saver.stored().text);
+  readonly storedText = computed(() => this.saver.stored().text);
+  readonly isChanged = computed(() => this.text().trim() !== this.storedText());
   readonly storage = formTask(() => this.saver.change({ text: this.text().trim() }), {
     failed: (reason) => this.tellUnlessSeen(reason),
   });
