@@ -11,11 +11,19 @@ async function apply(form: Page | Locator, position = 'Goalie'): Promise<void> {
   await form.getByRole('button', { name: 'Apply To Team' }).click();
 }
 
+/** Loads the page anew, and gives the address of the Herons' feed as the service tells it there. */
+async function feedAfterReload(page: Page): Promise<unknown> {
+  const [team] = await Promise.all([page.waitForResponse('**/api/v1/teams/harbour-herons'), page.reload()]);
+  return (await team.json()).ok.webcal;
+}
+
 test('a visitor on a phone finds teams and applies, which reaches the manager', async ({
   page,
   anotherPage,
   running: { service },
 }) => {
+  const feed = 'webcal://league.example.com/secret.ics';
+  service.club.teams[0].team.webcal = feed;
   await page.setViewportSize({ width: 390, height: 844 });
   await page.goto('/discovery/home');
   await expect(page.getByText('Please add the Country and City')).toBeVisible();
@@ -52,7 +60,7 @@ test('a visitor on a phone finds teams and applies, which reaches the manager', 
   await page.getByRole('checkbox').check();
   await apply(page);
   await expect(page.getByText('Welcome to Vantreo Zave!')).toBeVisible();
-  await page.reload();
+  expect(await feedAfterReload(page)).toBeUndefined();
   await expect(page.getByText('Welcome to Vantreo Zave!')).toBeVisible();
 
   await page.goto('/teams/riverside-united/open');
@@ -70,6 +78,7 @@ test('a visitor on a phone finds teams and applies, which reaches the manager', 
   await expect(
     manager.getByRole('table', { name: 'Pending Players' }).getByRole('row', { name: 'Noor Haddad', exact: true }),
   ).toBeVisible();
+  expect(await feedAfterReload(manager)).toBe(feed);
 });
 
 test.describe('in Hamilton', () => {
