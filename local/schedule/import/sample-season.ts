@@ -35,10 +35,13 @@ const slots = [
   ['9:00 pm', '10:15 pm'],
 ];
 
-/** "2027-01-05" */
-export const dayAfter = (days: number): string => new Date(Date.now() + days * DAY).toISOString().slice(0, 10);
+/** All days are counted from one moment, so that files, leagues and journeys still agree after midnight. */
+const start = Date.now();
 
-/** A league's games as the rows of a spreadsheet: a round a week, the first so many days from now. */
+/** "2027-01-05" */
+export const dayAfter = (days: number): string => new Date(start + days * DAY).toISOString().slice(0, 10);
+
+/** A league's games as the rows of a spreadsheet: a round a week, the first so many days after the start. */
 export function season(weeks = 6, firstDay = 8): CsvScheduleRow[] {
   return Array.from({ length: weeks }, (_, week) =>
     divisions.flatMap((division) => roundOf(division, week, dayAfter(firstDay + week * 7))),

@@ -4,7 +4,7 @@ import { venues } from '../../places/venues';
 import { Service } from '../../service';
 import { dayAfter, gamesOf, season } from './sample-season';
 
-/** Files to try the imports with. Their events always lie ahead. */
+/** Files to try the imports with. Their events lie ahead of the day on which the service was started. */
 export function sampleRoutes({ app }: Service): void {
   const give = (name: string, type: string, content: () => string) =>
     app.get(`/local/samples/${name}`, (_, reply) => reply.type(`${type}; charset=utf-8`).send(content()));

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  signal,
+  untracked,
+} from '@angular/core';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import notifications from 'icons/notifications.svg';
