@@ -2,11 +2,11 @@ import { Signal, computed, effect, linkedSignal } from '@angular/core';
 
 /**
  * For a long list that shows whole: its beginning at once and the rest bit by bit, so that the page keeps answering.
- * It starts over after the list was empty.
+ * It starts over after the list was empty, and for each new search, so that the next letter waits for one portion only.
  */
-export function inPortions<T>(list: () => readonly T[], portion = 50): Signal<readonly T[]> {
+export function inPortions<T>(list: () => readonly T[], portion = 50, query = () => ''): Signal<readonly T[]> {
   const isEmpty = computed(() => list().length === 0);
-  const count = linkedSignal({ source: isEmpty, computation: () => portion });
+  const count = linkedSignal({ source: () => [isEmpty(), query()], computation: () => portion });
   effect((onCleanup) => {
     if (count() >= list().length) return;
     const pause = setTimeout(() => count.update((shown) => shown + portion));

@@ -122,7 +122,7 @@ export class EventRoster {
     searchText: everyValue,
   });
   /** Rows with buttons are slow to draw, and few of them are in sight when the page opens. */
-  protected readonly shown = inPortions(this.table.shown, 10);
+  protected readonly shown = inPortions(this.table.shown, 10, this.table.query);
   private readonly players = computed(() => this.members.value().filter((member) => !isCoach(member)));
 
   protected focused: EventTarget | null = null;
