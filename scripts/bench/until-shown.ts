@@ -13,7 +13,11 @@ export async function untilShown(page: Page, selector: string, act: () => Promis
           const added = changes.flatMap(({ addedNodes }) => [...addedNodes]).filter((node) => node instanceof Element);
           if (!start || !added.some((element) => element.matches(wanted) || element.querySelector(wanted))) return;
           observer.disconnect();
-          requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)));
+          // Told just before the next picture. An animation frame, asked for within one, would be a picture late.
+          new ResizeObserver((_, sizes) => {
+            sizes.disconnect();
+            setTimeout(() => resolve(performance.now() - start));
+          }).observe(document.body);
         }).observe(document.body, { childList: true, subtree: true });
       }),
     }),
