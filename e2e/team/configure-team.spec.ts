@@ -79,7 +79,8 @@ test('event defaults serve the next events, and the planned ones when asked', as
 test('deleting the team leads home, where it is gone', async ({ page, signInAs, running }) => {
   await signInAs('morgan@example.com', `${team}/edit`);
   await open(page, 'Team Details');
-  const press = () => page.getByRole('button', { name: 'Delete Team' }).click();
+  // Exactly: the fading question's "Yes, Delete Team" would match too.
+  const press = () => page.getByRole('button', { name: 'Delete Team', exact: true }).click();
   await press();
   await answer(page, 'Cancel');
   running.service.interferences.push({ method: 'DELETE', path: /./, status: 500, times: 1 });
