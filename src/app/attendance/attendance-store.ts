@@ -1,5 +1,5 @@
-import { Injectable, inject } from '@angular/core';
-import { Observable, ReplaySubject, defer, forkJoin, map } from 'rxjs';
+import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
+import { Observable, defer, forkJoin, map } from 'rxjs';
 import { listenTo } from '../core/events/application-events';
 import { Attendance } from './attendance';
 import { AttendanceRepository } from './attendance-repository';
@@ -12,13 +12,13 @@ import { HeldAttendance } from './held-attendance';
 @Injectable({ providedIn: 'root' })
 export class AttendanceStore {
   private readonly repository = inject(AttendanceRepository);
+  private readonly injector = inject(Injector);
   private readonly held = new Map<string, HeldAttendance>();
   private readonly owned = new WeakSet<HeldAttendance>();
-  private ended = new ReplaySubject<void>(1);
   private clock = 0;
 
   constructor() {
-    listenTo('qz.auth.currentuser.unloaded', (gone) => gone && this.forget());
+    listenTo('qz.auth.currentuser.unloaded', (gone) => gone && this.held.clear());
   }
 
   /** One for each of the person's own places on the team that answers. */
@@ -61,20 +61,9 @@ export class AttendanceStore {
 
   private holderOf(teamToken: string, record: Attendance): HeldAttendance {
     const key = `${record.event_id} ${record.member_id}`;
-    const held =
-      this.held.get(key) ??
-      new HeldAttendance(teamToken, record, {
-        repository: this.repository,
-        now: () => ++this.clock,
-        ended: this.ended,
-      });
+    const create = () => new HeldAttendance(teamToken, record, () => ++this.clock);
+    const held = this.held.get(key) ?? runInInjectionContext(this.injector, create);
     this.held.set(key, held);
     return held;
-  }
-
-  private forget(): void {
-    this.held.clear();
-    this.ended.next();
-    this.ended = new ReplaySubject(1);
   }
 }

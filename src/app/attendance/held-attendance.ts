@@ -1,17 +1,8 @@
-import { WritableSignal, computed, signal } from '@angular/core';
-import { EMPTY, Observable, catchError, defer, finalize, ignoreElements, of, switchMap, takeUntil, tap } from 'rxjs';
+import { WritableSignal, computed, inject, signal } from '@angular/core';
+import { EMPTY, Observable, catchError, defer, finalize, ignoreElements, of, switchMap, tap } from 'rxjs';
 import { Turns } from '../core/saving/turns';
 import { Answer, Attendance } from './attendance';
 import { AttendanceRepository } from './attendance-repository';
-
-/** What the answers of one signed-in person's visit have in common. */
-export interface AttendanceSession {
-  repository: AttendanceRepository;
-  /** Counts up, to tell which of two things happened first. */
-  now(): number;
-  /** Also tells those who ask afterwards. */
-  ended: Observable<void>;
-}
 
 type Change = Partial<Pick<Attendance, 'status' | 'position_name'>>;
 
@@ -28,22 +19,28 @@ export class HeldAttendance {
   readonly eventId: number;
   readonly memberId: number;
 
+  private readonly repository = inject(AttendanceRepository);
   private readonly stored: WritableSignal<Attendance>;
   private readonly changes = signal<Change[]>([]);
   private readonly turns = new Turns();
   private storedAt = 0;
+  /** Not after a change that may have been stored, when the record could not be read again. */
+  private isCertain = true;
 
   readonly record = computed(() =>
     this.changes().reduce<Attendance>((soFar, change) => ({ ...soFar, ...change }), this.stored()),
   );
   readonly status = computed(() => this.record().status);
+  /** Whether the last change has to wait for another. */
+  readonly isWaiting = computed(() => this.changes().length > 1);
   /** Without a change that is still on its way. */
   readonly storedStatus = computed(() => this.stored().status);
 
   constructor(
     readonly teamToken: string,
     record: Attendance,
-    private readonly session: AttendanceSession,
+    /** Counts up, to tell which of two things happened first. */
+    private readonly now: () => number,
   ) {
     this.stored = signal(record);
     this.eventId = Number(record.event_id);
@@ -52,29 +49,23 @@ export class HeldAttendance {
 
   /** Takes over what was read, unless a change was stored or a refresh was made since it was asked for. */
   take(record: Attendance, askedAt: number): void {
-    if (askedAt > this.storedAt) this.stored.set(record);
+    if (askedAt > this.storedAt) this.keep(record, askedAt);
   }
 
   /** No change waits for this. */
   refresh(): Observable<Attendance> {
-    const askedAt = this.session.now();
-    return this.session.repository.refresh(this.teamToken, this.stored()).pipe(
-      tap((record) => {
-        if (askedAt > this.storedAt) this.keep(record, askedAt);
-      }),
-      takeUntil(this.session.ended),
-    );
+    const askedAt = this.now();
+    return this.repository.refresh(this.teamToken, this.stored()).pipe(tap((record) => this.take(record, askedAt)));
   }
 
   /** `failed` hears of a failure at once, while the record is still being read again. */
   respond(status: Answer, failed: (failure: unknown) => void): Observable<Attendance> {
     const change = { status };
-    const { repository } = this.session;
     return this.change(change, failed, () => {
-      if (this.stored().status === status) return of(this.stored());
+      if (this.isCertain && this.stored().status === status) return of(this.stored());
       return this.thatMayTake(status).pipe(
         switchMap((current) => {
-          if (current[`can_respond_${status}`]) return repository.save(this.teamToken, { ...current, status });
+          if (current[`can_respond_${status}`]) return this.repository.save(this.teamToken, { ...current, status });
           this.drop(change);
           throw new AnswerRefused(current[`can_not_respond_${status}_reason`]);
         }),
@@ -84,7 +75,7 @@ export class HeldAttendance {
 
   assignPosition(position_name: string, failed: (failure: unknown) => void): Observable<Attendance> {
     return this.change({ position_name }, failed, () =>
-      this.session.repository.updatePosition(this.teamToken, { ...this.stored(), position_name }),
+      this.repository.updatePosition(this.teamToken, { ...this.stored(), position_name }),
     );
   }
 
@@ -97,12 +88,13 @@ export class HeldAttendance {
         tap((stored) => this.keep(stored)),
         catchError((failure: unknown) => {
           failed(failure);
+          this.isCertain = false;
+          this.storedAt = this.now();
           return this.read().pipe(
             ignoreElements(),
             catchError(() => EMPTY),
           );
         }),
-        takeUntil(this.session.ended),
         finalize(() => this.drop(change)),
       ),
     );
@@ -114,11 +106,12 @@ export class HeldAttendance {
   }
 
   private read(): Observable<Attendance> {
-    return this.session.repository.refresh(this.teamToken, this.stored()).pipe(tap((stored) => this.keep(stored)));
+    return this.repository.refresh(this.teamToken, this.stored()).pipe(tap((stored) => this.keep(stored)));
   }
 
-  private keep(record: Attendance, asOf = this.session.now()): void {
+  private keep(record: Attendance, asOf = this.now()): void {
     this.storedAt = asOf;
+    this.isCertain = true;
     this.stored.set(record);
   }
 

@@ -66,7 +66,7 @@ export class DutyRepository {
   }
 
   saveAutoAssignment(token: string, duty: number, settings: AutoAssignment): Observable<AutoAssignment> {
-    return this.server.post(this.autoAssignmentAddress(token, duty), settings).record();
+    return this.server.save(this.autoAssignmentAddress(token, duty), settings).record();
   }
 
   playerSelection(token: string, duty: number): Observable<Partial<PlayerSelection>> {
@@ -74,7 +74,7 @@ export class DutyRepository {
   }
 
   savePlayerSelection(token: string, duty: number, settings: PlayerSelection): Observable<PlayerSelection> {
-    return this.server.post(this.playerSelectionAddress(token, duty), settings).record();
+    return this.server.save(this.playerSelectionAddress(token, duty), settings).record();
   }
 
   private autoAssignmentAddress(token: string, duty: number): string {

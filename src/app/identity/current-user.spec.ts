@@ -54,13 +54,16 @@ describe('CurrentUser', () => {
   });
 
   it.each(changes)('takes over %s, only while the same person is there', (_, save, path, sent, answer, stored) => {
-    save(user).subscribe();
-    save(user).subscribe();
-    const [first, late] = network.match(`https://zave.test/api/${path}`);
+    const begin = () => {
+      save(user).subscribe();
+      return network.expectOne(`https://zave.test/api/${path}`);
+    };
+    const first = begin();
     expect(first.request.body).toEqual(sent);
     first.flush({ ok: answer });
     expect(user.user()).toEqual({ ...sam, ...stored });
 
+    const late = begin();
     const morgan = { id: 1, status: 1, name: 'Morgan' };
     user.replace(morgan);
     late.flush({ ok: answer });

@@ -1,17 +1,5 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import {
-  MonoTypeOperatorFunction,
-  Observable,
-  ReplaySubject,
-  Subject,
-  catchError,
-  firstValueFrom,
-  map,
-  merge,
-  of,
-  takeUntil,
-  tap,
-} from 'rxjs';
+import { Observable, ReplaySubject, Subject, catchError, firstValueFrom, map, merge, of, tap } from 'rxjs';
 import { ApplicationEvents } from '../core/events/application-events';
 import { injectApi } from '../core/requests/api';
 import { Server } from '../core/requests/server';
@@ -122,11 +110,6 @@ export class CurrentUser {
     else this.gone.next();
   }
 
-  /** Ends an answer's way to its listeners once the person has gone: it says nothing about the next one. */
-  whileHere<T>(): MonoTypeOperatorFunction<T> {
-    return takeUntil(this.gone);
-  }
-
   /** Whether a token belongs to the person whose record is held. */
   async owns(token: AuthToken): Promise<boolean> {
     const { id } = this.record();
@@ -154,7 +137,7 @@ export class CurrentUser {
   saveNotificationSettings(settings: Partial<NotificationSettings>): Observable<NotificationSettings> {
     const { id } = this.record();
     return this.server
-      .post(this.api`/api/v1/identity/self/notification-settings`, settings)
+      .save(this.api`/api/v1/identity/self/notification-settings`, settings)
       .record<NotificationSettings>()
       .pipe(tap((stored) => this.takeOver({ ...this.record(), id, user_notification_settings: stored })));
   }
@@ -165,7 +148,7 @@ export class CurrentUser {
 
   private post(address: string, changes: Partial<User> & { verification_code?: string } = {}): Observable<User> {
     return this.server
-      .post(address, { ...this.record(), ...changes })
+      .save(address, { ...this.record(), ...changes })
       .record<User>()
       .pipe(tap((stored) => this.takeOver(stored)));
   }

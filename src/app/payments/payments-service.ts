@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, defer, map } from 'rxjs';
 import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
+import { forAnyone } from '../core/requests/request-options';
 import { Server } from '../core/requests/server';
 import { routes } from '../core/requests/routes/server-route-table';
 import { ServerRouter } from '../core/requests/routes/server-router';
@@ -85,7 +86,8 @@ export class PaymentsService {
   createPaymentChargeTransaction(invoice: MembershipInvoice, card: CardToken): Observable<void> {
     const { amount, currency } = invoice;
     const address = this.router.generate(routes.CreatePaymentChargeTransactionRoute, routeParams(invoice));
-    return this.server.post(address, { amount, currency, chargeToken: card.id, recieptEmail: card.email }).done();
+    const charge = { amount, currency, chargeToken: card.id, recieptEmail: card.email };
+    return this.server.post(address, charge, { context: forAnyone() }).done();
   }
 }
 

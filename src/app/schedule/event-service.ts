@@ -97,7 +97,7 @@ export class EventService {
   }
 
   saveSummary(teamToken: string, eventId: number, summary: EventSummary): Observable<EventSummary> {
-    return this.server.post(this.api`/api/v1/teams/${teamToken}/events/${eventId}/summary`, summary).record();
+    return this.server.save(this.api`/api/v1/teams/${teamToken}/events/${eventId}/summary`, summary).record();
   }
 
   /** Empty while there is none. */
@@ -110,7 +110,7 @@ export class EventService {
 
   saveScore(teamToken: string, eventId: number, score: EventScore): Observable<EventScore> {
     return this.server
-      .post(this.api`/api/v1/teams/${teamToken}/events/${eventId}/score`, { ...score, saving: true })
+      .save(this.api`/api/v1/teams/${teamToken}/events/${eventId}/score`, { ...score, saving: true })
       .record();
   }
 

@@ -1,6 +1,7 @@
 import { InjectionToken } from '@angular/core';
 import { ResolvableLiteral, Transition } from '@uirouter/angular';
 import { firstValueFrom } from 'rxjs';
+import { HttpPendingRequestsService } from '../core/requests/pipeline/pending-requests';
 import { TeamEvent } from './event';
 import { EventRepository } from './event-repository';
 
@@ -15,9 +16,14 @@ export function handedOver(move: Transition, param: 'event' | 'nextEvent' | 'pre
 /** Loads it before the state shows. */
 export const openedEvent: ResolvableLiteral = {
   token: OPENED_EVENT,
-  deps: [Transition, EventRepository],
-  resolveFn: (transition: Transition, events: EventRepository): TeamEvent | Promise<TeamEvent> => {
+  deps: [Transition, EventRepository, HttpPendingRequestsService],
+  resolveFn: (
+    transition: Transition,
+    events: EventRepository,
+    pending: HttpPendingRequestsService,
+  ): TeamEvent | Promise<TeamEvent> => {
     const { eventId, team_token } = transition.params();
-    return handedOver(transition, 'event') ?? firstValueFrom(events.get(team_token, Number(eventId)));
+    const stored = pending.afterWrites(events.get(team_token, Number(eventId)));
+    return handedOver(transition, 'event') ?? firstValueFrom(stored);
   },
 };

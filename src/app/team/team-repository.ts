@@ -41,7 +41,7 @@ export class TeamRepository {
   }
 
   saveProfile(token: string, profile: TeamProfile): Observable<TeamProfile> {
-    return this.server.post(this.api`/api/v1/teams/${token}/discovery/profile`, profile).record();
+    return this.server.save(this.api`/api/v1/teams/${token}/discovery/profile`, profile).record();
   }
 
   /** An entry that has lost its division stands for nothing. */
@@ -53,7 +53,7 @@ export class TeamRepository {
   }
 
   updateSubscriptionsForTeam(token: string, subscriptions: Subscription[]): Observable<void> {
-    return this.server.post(this.api`/api/v1/teams/${token}/subscriptions`, { subscriptions }).done();
+    return this.server.save(this.api`/api/v1/teams/${token}/subscriptions`, { subscriptions }).done();
   }
 
   uploadBanner(picture: Blob, token: string): Observable<{ banner: string }> {
@@ -82,7 +82,7 @@ export class TeamRepository {
   }
 
   saveFeature(token: string, feature: TeamFeature): Observable<TeamFeature> {
-    return this.server.post(this.api`/api/v1/teams/${token}/features/${feature.name}`, feature).record();
+    return this.server.save(this.api`/api/v1/teams/${token}/features/${feature.name}`, feature).record();
   }
 
   eventDefaults(token: string): Observable<EventDefaults> {
@@ -90,7 +90,7 @@ export class TeamRepository {
   }
 
   saveEventDefaults(token: string, defaults: EventDefaults): Observable<Partial<EventDefaults>> {
-    return this.server.post(this.api`/api/v1/teams/${token}/event_defaults`, defaults).recordOrEmpty();
+    return this.server.save(this.api`/api/v1/teams/${token}/event_defaults`, defaults).recordOrEmpty();
   }
 
   playerGroups(token: string): Observable<PlayerGroup[]> {

@@ -11,10 +11,10 @@ export class SpamRepository {
   private readonly api = injectApi();
 
   actionTeam(id: Suspect['id'], action: string): Observable<Suspect[]> {
-    return this.server.post(this.api`/admin/spam/dashboard/spamteam`, { id, action }).list();
+    return this.server.save(this.api`/admin/spam/dashboard/spamteam`, { id, action }).list();
   }
 
   actionEvent(id: Suspect['id'], action: string): Observable<Suspect[]> {
-    return this.server.post(this.api`/admin/spam/dashboard/spamevent`, { id, action }).list();
+    return this.server.save(this.api`/admin/spam/dashboard/spamevent`, { id, action }).list();
   }
 }

@@ -6,7 +6,7 @@ import { provideService } from '../../../testing/providers';
 import { control, field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
 import { provideTeam } from '../../../testing/team';
 import { Analytics } from '../../core/analytics/analytics';
-import { CurrentUser } from '../../identity/current-user';
+import { HttpPendingRequestsService } from '../../core/requests/pipeline/pending-requests';
 import { Position } from '../../team/team';
 import { Attendance, MANAGER_ONLY_REASON } from '../attendance';
 import { AttendanceStore } from '../attendance-store';
@@ -116,7 +116,7 @@ describe('AttendanceToggle', () => {
     press('In');
     press('Out');
     const saving = sent(save);
-    TestBed.inject(CurrentUser).unload();
+    TestBed.inject(HttpPendingRequestsService).endSession();
     refuse(saving);
     expect([dialog(), allSent()]).toEqual(['', []]);
   });

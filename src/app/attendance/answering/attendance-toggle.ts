@@ -22,7 +22,11 @@ const choices = [
     @if (showMemberName()) {
       <p>{{ record().member_name }}</p>
     }
-    <div role="group" [attr.aria-label]="'Answer for ' + (record().member_name || 'N/A')">
+    <div
+      role="group"
+      [attr.aria-label]="'Answer for ' + (record().member_name || 'N/A')"
+      [attr.aria-busy]="attendance().isWaiting() || null"
+    >
       @for (choice of choices; track choice.answer) {
         <button
           type="button"

@@ -1,6 +1,7 @@
-import { Signal, computed, effect, linkedSignal, signal, untracked } from '@angular/core';
+import { Signal, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { ObservableInput, defer } from 'rxjs';
 import { Failed } from '../requests/failure';
+import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
 
 /** How far a read has come: all that `qz-loading` needs to know of it. */
 export interface Progress {
@@ -33,7 +34,10 @@ interface State<T> {
   failure: Failed | null;
 }
 
-/** What a screen shows of the service. Only the latest choice counts, and the read ends with the screen. */
+/**
+ * What a screen shows of the service. Only the latest choice counts, and the read ends with the screen. The first request
+ * waits for writes under way: what the last screen is still storing shows on this one.
+ */
 export function read<T, P>(source: Source<T, P> & { defaultValue: NoInfer<T> }): Read<T>;
 export function read<T, P>(source: Source<T, P>): Read<T | undefined>;
 export function read<T, P>({
@@ -47,12 +51,17 @@ export function read<T, P>({
     source: choice,
     computation: (chosen) => ({ isLoading: chosen !== undefined, failure: null }),
   });
+  const pending = inject(HttpPendingRequestsService);
+  let isFirst = true;
   let changedMeanwhile: ((value: T | undefined) => T | undefined)[] = [];
 
   function start(chosen: P, attempt: number) {
     const isLatest = () => Object.is(choice(), chosen) && attempts() === attempt;
     changedMeanwhile = [];
-    return defer(() => stream({ params: chosen })).subscribe({
+    const request = defer(() => stream({ params: chosen }));
+    const answer = isFirst ? pending.afterWrites(request) : request;
+    isFirst = false;
+    return answer.subscribe({
       next(arrived) {
         if (!isLatest()) return;
         const value = changedMeanwhile.splice(0).reduce<T | undefined>((soFar, change) => change(soFar), arrived);

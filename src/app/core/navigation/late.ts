@@ -8,7 +8,8 @@ import {
   Transition,
   TransitionService,
 } from '@uirouter/angular';
-import { Observable, firstValueFrom } from 'rxjs';
+import { Observable, defer, firstValueFrom } from 'rxjs';
+import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
 import { loadScreens, neededNow } from './screen';
 import { visitStore } from './visit-store';
 
@@ -29,7 +30,10 @@ export function lateResolve(load: () => Promise<ResolvableLiteral>): ResolvableL
   return placeholder(async () => [await load()]);
 }
 
-/** For a state's `resolve`: a `visitStore` whose code loads with the state's screens. The move waits for `fill`. */
+/**
+ * For a state's `resolve`: a `visitStore` whose code loads with the state's screens. The move waits for `fill`, which
+ * itself waits for writes under way.
+ */
 export function lateStore<T>(
   load: () => Promise<Type<T>>,
   fill?: (store: T) => Observable<unknown>,
@@ -37,7 +41,9 @@ export function lateStore<T>(
   return placeholder(async () => {
     const store = await load();
     if (!fill) return [visitStore(store)];
-    return [visitStore(store), { token: fill, deps: [store], resolveFn: (made: T) => firstValueFrom(fill(made)) }];
+    const filled = (made: T, pending: HttpPendingRequestsService) =>
+      firstValueFrom(pending.afterWrites(defer(() => fill(made))));
+    return [visitStore(store), { token: fill, deps: [store, HttpPendingRequestsService], resolveFn: filled }];
   });
 }
 

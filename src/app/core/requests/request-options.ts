@@ -5,7 +5,7 @@ export const OUTSIDE = new HttpContextToken<boolean>(() => false);
 
 export const outside = (): HttpContext => new HttpContext().set(OUTSIDE, true);
 
-/** A read that still has to be answered, or to fail, when the session turns out to have ended. */
+/** For what still has to be answered, or to fail, when the session has ended. */
 export const FOR_ANYONE = new HttpContextToken<boolean>(() => false);
 
 export const forAnyone = (): HttpContext => new HttpContext().set(FOR_ANYONE, true);

@@ -14,10 +14,10 @@ export class SingleRecord<T extends object> {
   }
 
   save(record: T): Observable<T> {
-    return this.server.post(this.address, record).record();
+    return this.server.save(this.address, record).record();
   }
 
   delete(): Observable<void> {
-    return this.server.delete(this.address).done();
+    return this.server.remove(this.address).done();
   }
 }

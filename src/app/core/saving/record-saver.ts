@@ -86,15 +86,12 @@ export class RecordSaver<T extends object> implements Unsaved {
 
   /** Saves what was typed into the field without waiting any longer. */
   commit(field: keyof T): void {
-    const typed = this.typed.get(field);
-    if (!typed) return;
-    clearTimeout(typed.pause);
-    this.typed.delete(field);
-    this.edit({ [field]: typed.text.trim() } as Partial<T>);
+    if (this.typed.has(field)) this.commitAll([field]);
   }
 
+  /** In one request: a second one would have to wait for the first, and the page may be going away. */
   send(): void {
-    for (const field of [...this.typed.keys()]) this.commit(field);
+    if (this.typed.size > 0) this.commitAll([...this.typed.keys()]);
   }
 
   /** Forgets every edit that isn't stored, since the record itself is about to go. */
@@ -164,6 +161,16 @@ export class RecordSaver<T extends object> implements Unsaved {
     this.saves.update((count) => count + 1);
     const done = finalize<R>(() => this.saves.update((count) => count - 1));
     return this.inTurn(() => work().pipe(done));
+  }
+
+  private commitAll(fields: (keyof T)[]): void {
+    const texts = fields.map((field) => {
+      const typed = this.typed.get(field);
+      clearTimeout(typed?.pause);
+      this.typed.delete(field);
+      return [field, typed?.text.trim()];
+    });
+    this.edit(Object.fromEntries(texts) as Partial<T>);
   }
 
   private saveEdits(): void {

@@ -1,18 +1,39 @@
-import { Observable, ReplaySubject, defer, finalize } from 'rxjs';
+import { inject } from '@angular/core';
+import { Observable, ReplaySubject, defer, finalize, takeUntil } from 'rxjs';
+import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
+import { LeaveQuestion } from './leave-question';
 
-/** Lets each piece of work begin when the one before it has ended. */
+/**
+ * Lets each piece of work begin when the one before it has ended. What still waits would be lost with the page, so the
+ * browser asks; with the session it ends without a word. Create it where things are injected.
+ */
 export class Turns {
+  private readonly pending = inject(HttpPendingRequestsService);
+  private readonly question = inject(LeaveQuestion);
   private readonly queue: (() => void)[] = [];
+  private release: (() => void) | undefined;
 
   /** The work runs to its end, whether or not anyone listens. */
   run<R>(work: () => Observable<R>): Observable<R> {
     const answer = new ReplaySubject<R>(1);
-    const next = finalize<R>(() => {
-      this.queue.shift();
-      this.queue[0]?.();
-    });
-    this.queue.push(() => defer(work).pipe(next).subscribe(answer));
+    const { sessionOver } = this.pending;
+    const turn = defer(work).pipe(
+      takeUntil(sessionOver),
+      finalize(() => {
+        this.queue.shift();
+        this.queue[0]?.();
+        this.followQueue();
+      }),
+    );
+    this.queue.push(() => turn.subscribe(answer));
     if (this.queue.length === 1) this.queue[0]();
+    this.followQueue();
     return answer.asObservable();
+  }
+
+  private followQueue(): void {
+    const isWaiting = this.queue.length > 1;
+    if (isWaiting) this.release ??= this.question.hold();
+    else this.release = void this.release?.();
   }
 }

@@ -1,5 +1,6 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { Subject, firstValueFrom } from 'rxjs';
+import { LeaveQuestion } from './leave-question';
 
 /** Something that holds what the service hasn't got yet. */
 export interface Unsaved {
@@ -10,7 +11,9 @@ export interface Unsaved {
 /** Knows everything typed that isn't stored yet, so that it can be sent before the person or the page goes. */
 @Injectable({ providedIn: 'root' })
 export class UnsavedEdits {
+  private readonly question = inject(LeaveQuestion);
   private readonly holders = new Set<Unsaved>();
+  private endQuestion: (() => void) | undefined;
   private readonly allAnswered = new Subject<void>();
 
   constructor() {
@@ -21,10 +24,15 @@ export class UnsavedEdits {
 
   hold(holder: Unsaved): void {
     this.holders.add(holder);
+    // What is sent before the question is lost only if it has to wait for its turn, and then that asks.
+    this.endQuestion ??= this.question.hold(() => {
+      this.send();
+      return false;
+    });
   }
 
   release(holder: Unsaved): void {
-    if (this.holders.delete(holder) && this.holders.size === 0) this.allAnswered.next();
+    if (this.holders.delete(holder) && this.holders.size === 0) this.settle();
   }
 
   /** Sends whatever waits and settles once the service has answered, be it with refusals. It never fails. */
@@ -36,6 +44,11 @@ export class UnsavedEdits {
   /** What stays unanswered when a session ends holds up nobody after it. */
   forget(): void {
     this.holders.clear();
+    this.settle();
+  }
+
+  private settle(): void {
+    this.endQuestion = void this.endQuestion?.();
     this.allAnswered.next();
   }
 

@@ -30,10 +30,10 @@ export class DiscoverySavedSearchRepository {
   }
 
   save(search: DiscoverySavedSearch): Observable<void> {
-    return this.server.post(this.address, search).done();
+    return this.server.save(this.address, search).done();
   }
 
   delete(): Observable<void> {
-    return this.server.delete(this.address).done();
+    return this.server.remove(this.address).done();
   }
 }

@@ -3,9 +3,11 @@ import { firstValueFrom } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { RawAnswer, failureStatus } from '../../core/requests/failure';
 import { HttpPendingRequestsService } from '../../core/requests/pipeline/pending-requests';
+import { forAnyone } from '../../core/requests/request-options';
 import { Server } from '../../core/requests/server';
 import { routes } from '../../core/requests/routes/server-route-table';
 import { ServerRouter } from '../../core/requests/routes/server-router';
+import { ToastService } from '../../core/toasts/toast-service';
 import { UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { CurrentUser } from '../current-user';
 import { SessionEnd } from './auth-events';
@@ -24,6 +26,7 @@ export class AuthRequests {
   private readonly events = inject(ApplicationEvents);
   private readonly pending = inject(HttpPendingRequestsService);
   private readonly unsaved = inject(UnsavedEdits);
+  private readonly toasts = inject(ToastService);
   private readonly tokens = inject(AuthTokenStorage);
   private readonly client = inject(ClientCredentials);
   private readonly user = inject(CurrentUser);
@@ -80,6 +83,7 @@ export class AuthRequests {
 
   private async signIn(address: string, body: object, rememberMe: boolean): Promise<void> {
     const wish = ++this.wishes;
+    this.pending.endSession();
     await this.tokens.deleteAuthToken();
     this.user.unloadBeforeSignIn();
     const serverToken = await this.request(address, body).finally(() => (wish === this.wishes ? undefined : silence()));
@@ -150,20 +154,27 @@ export class AuthRequests {
   }
 
   private async leave(end: SessionEnd): Promise<void> {
-    const work: Promise<unknown>[] = this.tokens.current.isValid() ? [this.unsaved.flush()] : [];
+    const work: Promise<unknown>[] = this.tokens.current.isValid() ? [this.everythingSaved()] : [];
     this.events.announce('qz.auth.will.logout', { waitFor: (one) => void work.push(one) });
     const enough = new Promise((resolve) => setTimeout(resolve, PATIENCE));
     await Promise.race([Promise.allSettled(work), enough]);
     // Not before: an edit may wait for a read of its record.
     this.pending.cancelAll();
     this.unsaved.forget();
+    if (this.pending.endSession()) this.toasts.toast('Some of your last changes may not have been saved.');
     void this.tokens.deleteAuthToken();
     this.events.announce(end);
   }
 
+  private async everythingSaved(): Promise<void> {
+    await this.unsaved.flush();
+    await this.pending.writesLanded();
+  }
+
   private async request(address: string, body: object): Promise<ServerToken> {
     const headers = { Authorization: await this.client.header() };
-    const answer = await firstValueFrom(this.server.post(address, body, { headers }).record<ServerToken>());
+    const options = { headers, context: forAnyone() };
+    const answer = await firstValueFrom(this.server.post(address, body, options).record<ServerToken>());
     if (!answer.access_token) throw new RawAnswer(200, 'No token', answer);
     return answer;
   }

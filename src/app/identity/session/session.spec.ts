@@ -89,7 +89,7 @@ describe('a session', () => {
     if (status) refuse(net.expectOne(TOKEN), status);
     else net.expectOne(TOKEN).error(new ProgressEvent('error'));
     await settled();
-    expect([read, write]).toEqual([isHeld ? { failed: true } : {}, { failed: true }]);
+    expect([read, write]).toEqual(isHeld ? [{ failed: true }, { failed: true }] : [{}, {}]);
     expect(heard.at(-1)).toBe(end);
     expect(tokens.current.isValid()).toBe(isHeld);
     expect(await TestBed.inject(StorageService).get('oAuthToken')).toEqual(isHeld ? expect.anything() : null);

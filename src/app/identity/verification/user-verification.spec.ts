@@ -5,6 +5,7 @@ import { provideService } from '../../../testing/providers';
 import { Analytics } from '../../core/analytics/analytics';
 import { GENERAL_FAILURE, failureLines } from '../../core/requests/failure';
 import { ToastService } from '../../core/toasts/toast-service';
+import { HttpPendingRequestsService } from '../../core/requests/pipeline/pending-requests';
 import { CurrentUser } from '../current-user';
 import { UserVerification } from './user-verification';
 
@@ -42,7 +43,7 @@ describe('UserVerification', () => {
   it('says nothing of the next person when it is slow', () => {
     const user = TestBed.inject(CurrentUser);
     TestBed.inject(UserVerification).verify('code');
-    user.unload();
+    TestBed.inject(HttpPendingRequestsService).endSession();
     user.replace({ id: 2, status: 1, is_activated: false });
     answer('POST identity/verify', { activated_at: '2026-01-01' });
     expect([user.user().is_activated, toast.mock.calls]).toEqual([false, []]);

@@ -14,13 +14,10 @@ export class UserVerification {
   private readonly analytics = inject(Analytics);
 
   verify(activationCode: string | null): void {
-    this.profiles
-      .verifyAccount(activationCode)
-      .pipe(this.user.whileHere())
-      .subscribe({
-        next: (answer) => this.take(answer.activated_at),
-        error: (failure: unknown) => this.toasts.failure(failure),
-      });
+    this.profiles.verifyAccount(activationCode).subscribe({
+      next: (answer) => this.take(answer.activated_at),
+      error: (failure: unknown) => this.toasts.failure(failure),
+    });
   }
 
   private take(activated_at?: string | null): void {

@@ -1,4 +1,4 @@
-import { Injectable, effect, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Analytics, Properties } from '../../core/analytics/analytics';
 import { paymentTransactionDeleted } from '../../core/analytics/analytics-events';
 import { CurrentUser } from '../../identity/current-user';
@@ -17,16 +17,9 @@ export class PaymentAnalytics {
   private readonly analytics = inject(Analytics);
   private readonly user = inject(CurrentUser).user;
   private readonly team = inject(TeamStore);
-  private managerId: number | undefined;
-
-  constructor() {
-    effect(() => (this.managerId ??= this.user().id));
-  }
 
   record(event: string, properties?: Properties): void {
     const { name, email, id } = this.user();
-    // A write may end when somebody else has signed in.
-    if (id !== this.managerId) return;
     this.analytics.record(event, {
       'user name': name || 'N/A',
       'user email': email,

@@ -73,7 +73,7 @@ export class ContestStore {
   }
 
   private entryTask(work: () => Observable<unknown>): Task<[]> {
-    return task(() => work().pipe(this.currentUser.whileHere()), {
+    return task(work, {
       failed: (reason) => (this.isDialogOpen ? this.failure.set({ reason }) : this.toasts.failure(reason)),
     });
   }

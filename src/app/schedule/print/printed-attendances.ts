@@ -3,6 +3,7 @@ import { ResolvableLiteral, Transition } from '@uirouter/angular';
 import { firstValueFrom } from 'rxjs';
 import { Attendance, sortByStatus } from '../../attendance/attendance';
 import { AttendanceStore } from '../../attendance/attendance-store';
+import { HttpPendingRequestsService } from '../../core/requests/pipeline/pending-requests';
 
 export const PRINTED_ATTENDANCES = new InjectionToken<Attendance[]>('attendances');
 
@@ -16,10 +17,14 @@ const inPrintedOrder = (one: Attendance, other: Attendance) =>
 /** The page waits for them: a list that isn't whole must not get onto paper. */
 export const printedAttendances: ResolvableLiteral = {
   token: PRINTED_ATTENDANCES,
-  deps: [Transition, AttendanceStore],
-  resolveFn: async (move: Transition, store: AttendanceStore): Promise<Attendance[]> => {
+  deps: [Transition, AttendanceStore, HttpPendingRequestsService],
+  resolveFn: async (
+    move: Transition,
+    store: AttendanceStore,
+    pending: HttpPendingRequestsService,
+  ): Promise<Attendance[]> => {
     const { team_token, eventId } = move.params();
-    const everyone = await firstValueFrom(store.everyone(team_token, Number(eventId)));
+    const everyone = await firstValueFrom(pending.afterWrites(store.everyone(team_token, Number(eventId))));
     return everyone.map(({ record }) => record()).sort(inPrintedOrder);
   },
 };

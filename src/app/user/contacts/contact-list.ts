@@ -3,7 +3,6 @@ import { Observable, catchError, concat, defer, finalize, forkJoin, map, of, tap
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { read } from '../../core/loading/read';
-import { CurrentUser } from '../../identity/current-user';
 import { UserProfileService } from '../../identity/user-profile-service';
 import { ContactDraft } from './contact-draft';
 
@@ -11,7 +10,6 @@ import { ContactDraft } from './contact-draft';
 @Injectable()
 export class ContactList {
   private readonly records = inject(UserProfileService).emergencyContacts;
-  private readonly user = inject(CurrentUser).user;
   private readonly analytics = inject(Analytics);
   private deletions: (() => Observable<unknown>)[] = [];
 
@@ -37,9 +35,8 @@ export class ContactList {
 
   /** All deletions, then all that is new or changed. Fails like the first contact that did, once all have ended. */
   save(): Observable<unknown> {
-    const { id } = this.user();
     for (const contact of this.contacts.value()) contact.failure.set(null);
-    const changed = () => (this.user().id === id ? this.contacts.value().filter(({ isDirty }) => isDirty) : []);
+    const changed = () => this.contacts.value().filter(({ isDirty }) => isDirty);
     return concat(
       forkJoin(this.deletions.splice(0).map((deletion) => deletion())),
       defer(() => forkJoin(changed().map((contact) => this.store(contact)))),

@@ -3,6 +3,7 @@ import { StateService, provideUIRouter } from '@uirouter/angular';
 import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { control, field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
+import { HttpPendingRequestsService } from '../../core/requests/pipeline/pending-requests';
 import { CurrentUser } from '../../identity/current-user';
 import { User } from '../../identity/user';
 import { ProfileCard } from './profile-card';
@@ -82,7 +83,7 @@ it('saves the record only once the picture is removed, and never for the next pe
   expect(document.querySelector('qz-avatar img')?.getAttribute('src')).toBe('/pat.png');
 
   removeAndSave();
-  TestBed.inject(CurrentUser).replace({ id: 2, status: 1 });
+  TestBed.inject(HttpPendingRequestsService).endSession();
   answer('DELETE identity/self/avatar', {});
   expect(allSent()).toEqual([]);
 });

@@ -1,5 +1,5 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
-import { Observable, catchError, concatMap, defer, filter, of, tap, throwError } from 'rxjs';
+import { Observable, catchError, concatMap, defer, of, tap, throwError } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
@@ -56,12 +56,9 @@ export class ProfileEditor {
   }
 
   private save(edited: Partial<User>): Observable<unknown> {
-    const { id, email } = this.currentUser.user();
-    const isSamePerson = () => this.currentUser.user().id === id;
+    const { email } = this.currentUser.user();
     return this.picture.store().pipe(
-      filter(isSamePerson),
       concatMap(() => this.currentUser.save(edited).pipe(catchError((failure: unknown) => this.restore(failure)))),
-      filter(isSamePerson),
       tap((stored) => {
         this.report(stored);
         this.telephoneVerificationErrors.set(null);

@@ -3,8 +3,11 @@ import { InjectionToken, inject } from '@angular/core';
 import { defer, finalize } from 'rxjs';
 import { isWrite } from '../request-options';
 
-/** Browsers refuse such requests once those under way hold 64 kB together; the rest is left to analytics' beacons. */
-const ROOM = new InjectionToken('keepalive', { factory: () => ({ bytes: 48_000 }) });
+/**
+ * Browsers refuse such requests once those under way hold 64 kB together, or are more than 256. The rest is left to
+ * analytics' beacons.
+ */
+const ROOM = new InjectionToken('keepalive', { factory: () => ({ bytes: 48_000, requests: 200 }) });
 
 /** Lets a write outlive its page, so that it arrives after a reload too. Uploads and large bodies go the usual way. */
 export const keepAlive: HttpInterceptorFn = (request, next) => {
@@ -12,9 +15,13 @@ export const keepAlive: HttpInterceptorFn = (request, next) => {
   const room = inject(ROOM);
   const size = sizeOf(request);
   return defer(() => {
-    if (size > room.bytes) return next(request);
-    room.bytes -= size;
-    return next(request.clone({ keepalive: true })).pipe(finalize(() => (room.bytes += size)));
+    if (size > room.bytes || room.requests === 0) return next(request);
+    const take = (requests: number) => {
+      room.bytes -= requests * size;
+      room.requests -= requests;
+    };
+    take(1);
+    return next(request.clone({ keepalive: true })).pipe(finalize(() => take(-1)));
   });
 };
 

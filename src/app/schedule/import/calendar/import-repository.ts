@@ -26,6 +26,6 @@ export class ImportRepository {
 
   /** Those of a feed that a manager left out. */
   saveRemovedEvents(token: string, events: WebCalImportEvent[]): Observable<void> {
-    return this.server.post(this.api`/api/v1/teams/${token}/removed_webcal_events`, events).done();
+    return this.server.save(this.api`/api/v1/teams/${token}/removed_webcal_events`, events).done();
   }
 }

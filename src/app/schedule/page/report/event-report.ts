@@ -1,5 +1,5 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
-import { EMPTY, Observable, catchError, finalize, from, map, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, finalize, map, tap } from 'rxjs';
 import { Properties } from '../../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../../core/events/application-events';
@@ -7,7 +7,6 @@ import { withRecord } from '../../../core/loading/list-changes';
 import { read } from '../../../core/loading/read';
 import { Failed } from '../../../core/requests/failure';
 import { RecordSaver } from '../../../core/saving/record-saver';
-import { UnsavedEdits } from '../../../core/saving/unsaved-edits';
 import { task } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
 import { EventScore, EventStar, EventSummary } from '../../event-details';
@@ -32,7 +31,6 @@ export class EventReport {
   private readonly service = inject(EventService);
   private readonly events = inject(ApplicationEvents);
   private readonly toasts = inject(ToastService);
-  private readonly unsaved = inject(UnsavedEdits);
   private readonly screen = inject(DestroyRef);
   private readonly event = [this.store.teamToken, this.store.id] as const;
   private readonly starList = this.service.stars(...this.event);
@@ -90,12 +88,9 @@ export class EventReport {
     this.saver.run(() => (this.memberOf(type) === member_id ? this.saveStar(type, member_id) : EMPTY).pipe(done));
   }
 
-  /** Only a past event has a report. It is read once all is stored that its last opening left on the way. */
-  private source<T>(request: () => Observable<T>) {
-    return {
-      params: () => this.store.isPast() || undefined,
-      stream: () => from(this.unsaved.flush()).pipe(switchMap(request)),
-    };
+  /** Only a past event has a report. */
+  private source<T>(stream: () => Observable<T>) {
+    return { params: () => this.store.isPast() || undefined, stream };
   }
 
   private saveStar(star_type: StarType, member_id: number): Observable<unknown> {
