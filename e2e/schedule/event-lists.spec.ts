@@ -15,7 +15,10 @@ test('a manager searches, sorts and deletes one event and many', async ({ page, 
   const titles = table.locator('.title');
   const press = (name: string) =>
     page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
-  const choose = (name: string) => page.getByRole('radio', { name }).click();
+  const choose = async (name: string) => {
+    await page.getByRole('radio', { name }).click();
+    await expect(table.getByRole('table', { name: `${name} events` })).toBeVisible();
+  };
   const deleteFirst = async (how: string) => {
     await table.getByLabel('Manager Menu').first().click();
     await page.getByRole('menuitem', { name: 'Delete' }).click();

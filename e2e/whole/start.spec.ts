@@ -7,6 +7,6 @@ test('the pages may come from another server than the one they talk to', async (
   await page.goto(pages.address);
   await page.getByRole('link', { name: 'Log In' }).click();
   await submitSignIn(page, 'morgan@example.com');
-  await expect(page.getByRole('heading', { name: 'Harbour Herons' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Harbour Herons', exact: true })).toBeVisible();
   await pages.stop();
 });
