@@ -79,6 +79,7 @@ for (const width of [1280, 390]) {
       await (await action('Payments', 'Tour', edit)).click();
       await form.getByLabel('Amount').fill('999');
       await press(form, 'Cancel');
+      await expect(form).toBeHidden();
       await (await action('Payments', 'Tour', edit)).click();
       await expect(form.getByLabel('Amount')).toHaveValue('50');
       await form.getByLabel('Amount').fill('80');
