@@ -60,6 +60,7 @@ test('a manager searches, sorts and deletes one event and many', async ({ page, 
   await choose('Past');
   await press('Delete Multiple');
   await table.getByRole('checkbox', { name: 'All' }).check();
+  await expect(table.getByLabel('Select Event').first()).toBeChecked();
   await table.getByLabel('Select Event').first().uncheck();
   await press('Delete');
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
