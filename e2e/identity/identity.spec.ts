@@ -2,6 +2,7 @@ import { Page } from '@playwright/test';
 import { findByEmail } from '../../local/identity/accounts';
 import { oneTapLink } from '../../local/identity/one-tap-links';
 import { openMail, openMenu } from '../support/controls';
+import { addressOf, nextGame } from '../support/event-page';
 import { expect, test } from '../support/journey';
 import { choosePassword } from '../support/sign-in';
 
@@ -99,6 +100,29 @@ test('a one-tap link opens the page that it is about, once', async ({ page, sign
 
   await page.goto('/vade/used?pl=3x');
   await expect(page.getByRole('alert')).toContainText('does not have the required permissions');
+});
+
+test('a link to an event shows nothing but the stored event', async ({ page, signInAs, running: { service } }) => {
+  const [herons] = service.club.teams;
+  const event = nextGame(herons);
+  const params = { team_token: herons.team.token, eventId: String(event.id) };
+  const forged = { id: 1, title: 'Forged', description: 'Forged', start_time: event.start_time };
+  const addressWith = (entrance: string, dest: string, records: object) =>
+    `/${entrance}?${new URLSearchParams({ dest, destParams: JSON.stringify({ ...params, ...records }) })}`;
+  const expectEvent = async () => {
+    await expect(page.getByRole('heading', { name: event.title })).toBeVisible();
+    await expect(page).toHaveURL(addressOf(herons, event));
+    await expect(page.getByText('Forged')).toBeHidden();
+  };
+
+  await page.goto(addressWith('login', 'trainoraPlaylist.mediaItem', { mediaItem: forged, mediaItems: [forged] }));
+  await signIn(page, 'morgan@example.com', 'teamspirit');
+  await expectEvent();
+  await signInAs('morgan@example.com', addressWith('register', 'team.events.show', { event: forged }));
+  await expectEvent();
+  const attach = 'attachTrainoraContent.practicePlans';
+  await page.goto(oneTapLink(service.club, service.club.people[0], attach, { ...params, trainoraActivity: 'Forged' }));
+  await expectEvent();
 });
 
 test("another application is given access to somebody's account", async ({ page, running: { service } }) => {

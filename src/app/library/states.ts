@@ -1,5 +1,6 @@
 import { Ng2StateDeclaration, Transition } from '@uirouter/angular';
 import { lateResolve, lateStore } from '../core/navigation/late';
+import { recordParam } from '../core/navigation/record-param';
 import { screen } from '../core/navigation/screen';
 import {
   navigationBarMenu,
@@ -88,13 +89,18 @@ const offeredItem = () => ({
   },
 });
 
+/** Only the event's page brings these records along: it has to be opened first. */
+const needs = (record: string) => (move: Transition) =>
+  move.params()[record] ? undefined : move.router.stateService.target('team.events.show', move.params());
+
 /** What is attached to an event: chosen in the side panel, and played in place of the event's page. */
 export const eventContentStates: Ng2StateDeclaration[] = [
   {
     name: 'attachTrainoraContent',
     parent: 'team.events.show',
-    params: { trainoraActivity: null },
+    params: { trainoraActivity: recordParam },
     data: { isBesidePage: true },
+    onEnter: needs('trainoraActivity'),
     views: {
       'right-side-nav-toolbar@': screen(() =>
         import('./event/attach/event-attach-trainora-content-side-nav').then(
@@ -106,15 +112,16 @@ export const eventContentStates: Ng2StateDeclaration[] = [
       ),
     },
   },
-  { name: 'attachTrainoraContent.practicePlans', params: { trainoraDivision: null }, ...offeredList() },
-  { name: 'attachTrainoraContent.practicePlans.details', params: { practicePlan: null }, ...offeredItem() },
+  { name: 'attachTrainoraContent.practicePlans', params: { trainoraDivision: recordParam }, ...offeredList() },
+  { name: 'attachTrainoraContent.practicePlans.details', params: { practicePlan: recordParam }, ...offeredItem() },
   { name: 'attachTrainoraContent.media', params: { category: null, filter: null }, ...offeredList() },
-  { name: 'attachTrainoraContent.media.details', params: { mediaItem: null }, ...offeredItem() },
+  { name: 'attachTrainoraContent.media.details', params: { mediaItem: recordParam }, ...offeredItem() },
   {
     name: 'trainoraPlaylist',
     parent: 'team.events.show',
     abstract: true,
-    params: { eventTitle: null, practicePlans: null, mediaItems: null },
+    params: { eventTitle: null, practicePlans: recordParam, mediaItems: recordParam },
+    onEnter: needs('mediaItems'),
     views: {
       'main@': screen(() => import('./event/event-trainora-playlist').then((m) => m.EventTrainoraPlaylist)),
       'trainora-content-viewer-side-menu@trainoraPlaylist': screen(() =>
@@ -124,12 +131,12 @@ export const eventContentStates: Ng2StateDeclaration[] = [
   },
   {
     name: 'trainoraPlaylist.practicePlan',
-    params: { practicePlan: null },
+    params: { practicePlan: recordParam },
     views: { 'trainora-content-viewer-center': plan() },
   },
   {
     name: 'trainoraPlaylist.mediaItem',
-    params: { mediaItem: null },
+    params: { mediaItem: recordParam },
     views: { 'trainora-content-viewer-center': mediaItem() },
   },
 ];

@@ -1,11 +1,13 @@
 import { Ng2StateDeclaration, ParamDeclaration, Transition } from '@uirouter/angular';
 import { lateGuard, lateResolve, lateStore } from '../core/navigation/late';
+import { recordParam } from '../core/navigation/record-param';
 import { screen } from '../core/navigation/screen';
 import { startsLoadingCurrentUserIfAny, userMenu } from '../shell/menus/views';
 import { managersOnly } from '../team/managers-only';
 
 /** Belongs to one opening of an event: it neither carries over to the next event nor rebuilds the page when it goes. */
 const ofThisOpening: ParamDeclaration = { value: null, inherit: false, dynamic: true };
+const handedOver: ParamDeclaration = { ...recordParam, ...ofThisOpening };
 
 const openedEvent = lateResolve(() => import('./opened-event').then((m) => m.openedEvent));
 const needsTeamProfile = lateGuard(() => import('../team/profile/needs-team-profile').then((m) => m.needsTeamProfile));
@@ -26,9 +28,9 @@ export const scheduleStates: Ng2StateDeclaration[] = [
       m: ofThisOpening,
       u: ofThisOpening,
       resp: ofThisOpening,
-      event: ofThisOpening,
-      nextEvent: ofThisOpening,
-      previousEvent: ofThisOpening,
+      event: handedOver,
+      nextEvent: handedOver,
+      previousEvent: handedOver,
     },
     resolve: [
       openedEvent,
@@ -72,7 +74,7 @@ export const scheduleStates: Ng2StateDeclaration[] = [
   {
     name: 'team.events.print',
     url: '/{eventId:[0-9]+}/print',
-    params: { event: ofThisOpening },
+    params: { event: handedOver },
     resolve: [openedEvent, lateResolve(() => import('./print/printed-attendances').then((m) => m.printedAttendances))],
     views: { 'team-center@team': screen(() => import('./print/event-print').then((m) => m.EventPrint)) },
   },

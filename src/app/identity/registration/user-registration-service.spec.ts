@@ -25,6 +25,12 @@ describe('UserRegistrationService', () => {
       { name: 'x', params: { json: '{"a":1}', raw: { a: 1 } } },
     ],
     [
+      'there without the records and lists that the address brings along',
+      { dest: 'x', destParams: '{"a":"1","b":true,"c":{"id":1},"d":[1]}' },
+      undefined,
+      { name: 'x', params: { json: '{"a":"1","b":true,"c":{"id":1},"d":[1]}', raw: { a: '1', b: true } } },
+    ],
+    [
       'there without unreadable parameters',
       { dest: 'x', destParams: '{a' },
       undefined,

@@ -32,11 +32,11 @@ export class UserRegistrationService {
   }
 }
 
-/** The parameters written in an address; none when they can't be read. */
+/** The parameters written in an address. Whoever made that must not choose the records that a page shows. */
 export function readParams(json?: string | null): RawParams {
   try {
-    const params: unknown = JSON.parse(json || '{}');
-    return typeof params === 'object' && params !== null ? params : {};
+    const params = Object.entries<unknown>(JSON.parse(json || '{}') ?? {});
+    return Object.fromEntries(params.filter(([, value]) => typeof value !== 'object'));
   } catch {
     return {};
   }
