@@ -32,6 +32,7 @@ describe('VaDeLinkService', () => {
   it.each([
     ['teams/herons', '/teams/herons'],
     ['https://zave.test/home', '/home'],
+    ['https://zave.test//home', '/home'],
     ['register?dest=x', undefined],
     ['javascript:alert(1)', undefined],
   ])('follows %s to %s', (url, path) => {

@@ -46,7 +46,7 @@ export class VaDeLinkService {
   /** Nothing for an address elsewhere; a relative one counts from the root. */
   private pathOf(url: string): string | undefined {
     const path = this.getPathFromURL(url);
-    return URL.canParse(path) ? undefined : path.replace(/^\.?\/?/, '/');
+    return URL.canParse(path) ? undefined : path.replace(/^\.?\/*/, '/');
   }
 
   /** Goes on only to an address that names one of this application's pages. Ends with the move, however that ends. */
