@@ -3,6 +3,7 @@ import { statusOf } from '../../local/attendance/answers';
 import { answerLink } from '../../local/schedule/letters';
 import { addressOf, answer, answerIn, cardOf, chooseAction, nextGame, rowOf } from '../support/event-page';
 import { expect, test } from '../support/journey';
+import { submitSignIn } from '../support/sign-in';
 
 /** Keeps requests back until the function that it gives is called. */
 async function holdBack(page: Page, address: RegExp): Promise<() => void> {
@@ -25,6 +26,9 @@ test.describe('on a phone', () => {
     await page.goto('/local/mail');
     const invitation = page.getByRole('article').filter({ hasText: 'whether Sam Okafor will be there' });
     await invitation.getByRole('link', { name: 'In', exact: true }).click();
+    await expect(page.getByLabel('Password')).toBeVisible();
+    await page.reload();
+    await submitSignIn(page, 'sam@example.com');
     await expect(card.getByLabel('Position Select')).toHaveValue('Defence');
     await expect(card.getByLabel('Position Select')).toBeDisabled();
     await expect(row).toContainText('In');
@@ -74,14 +78,15 @@ test.describe('on a phone', () => {
 
 test('an answer from an e-mail needs no page, cancels no move, and counts for a past event', async ({
   page,
+  signInAs,
   running: { service },
 }) => {
-  const { club } = service;
-  const [[herons], [morgan]] = [club.teams, club.people];
+  const { teams, people } = service.club;
+  const [[herons], [morgan]] = [teams, people];
   const [game, past] = [nextGame(herons), herons.events[0]];
   const stored = (event = game) => statusOf(herons, event, herons.members[0]);
-  const follow = (resp: 'in' | 'out', event = game) =>
-    page.goto(answerLink({ ...herons, club }, morgan, event, 101, resp));
+  const follow = (resp: 'in' | 'out', event = game) => page.goto(answerLink(herons, morgan, event, 101, resp));
+  await signInAs(morgan.email);
 
   let releaseOwn = await holdBack(page, /attendances\/self/);
   await follow('in');

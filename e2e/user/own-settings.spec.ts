@@ -1,6 +1,7 @@
 import { Page } from '@playwright/test';
 import { chooseFile } from '../support/controls';
 import { expect, test } from '../support/journey';
+import { submitSignIn } from '../support/sign-in';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().click();
 
@@ -88,6 +89,7 @@ test('a person unsubscribes by an e-mail’s link, and switches back on for good
   service.club.mail = [{ to: morgan.email, subject: 'News', text: 'Much has happened.' }];
   await page.goto('/local/mail');
   await page.getByRole('link', { name: 'Unsubscribe' }).click();
+  await submitSignIn(page, morgan.email);
   await expect(page).toHaveURL('/identity/notifications/settings/');
   await expect(page.getByText('Your notification settings have been updated.')).toBeVisible();
   expect(Object.values(morgan.user_notification_settings ?? {})).toEqual([false, false, false, false]);
@@ -97,7 +99,9 @@ test('a person unsubscribes by an e-mail’s link, and switches back on for good
   await page.getByRole('button', { name: 'Hockey' }).click();
   await page.getByRole('switch', { name: 'Atom' }).click();
   await expect(page.getByText('Successfully saved subscription')).toBeVisible();
-  await page.reload();
+  await page.goBack();
+  await expect(page).toHaveURL('/local/mail');
+  await page.goForward();
   await expect(page.getByText('Email Notifications: On')).toBeVisible();
   await page.getByRole('button', { name: 'Hockey' }).click();
   await expect(page.getByRole('switch', { name: 'Atom' })).toBeChecked();

@@ -24,10 +24,8 @@ export function mailPages({ app, club }: Service): void {
 
 /** Every e-mail to someone with an account ends so. */
 function footerFor(club: Club, address: string): string {
-  const person = club.people.find(({ email }) => email === address);
-  if (!person) return '';
-  const link = oneTapLink(club, person, 'user.notifications', { mailstop: 'yes' });
-  return `<footer><a href="${text(link)}">Unsubscribe</a></footer>`;
+  const isAccount = club.people.some(({ email }) => email === address);
+  return isAccount ? '<footer><a href="/identity/notifications/settings/?mailstop=yes">Unsubscribe</a></footer>' : '';
 }
 
 function links(byName: Record<string, string | undefined>): string {

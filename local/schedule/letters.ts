@@ -18,16 +18,15 @@ export function tell({ club }: Team, members: Membership[], subject: string, tex
   for (const { email } of members.flatMap(({ users }) => users ?? [])) club.mail.unshift({ to: email, subject, text });
 }
 
-/** A tap on it says for a member whether they will be there. */
+/** Opened by someone who is signed in, it says for a member whether they will be there. */
 export function answerLink(
-  { club, team }: Team,
+  { team }: Pick<Team, 'team'>,
   person: Person,
   event: TeamEvent,
   member: number,
   resp: Answer,
 ): string {
-  const answer = { team_token: team.token, eventId: String(event.id), m: String(member), u: String(person.id), resp };
-  return oneTapLink(club, person, 'team.events.show', answer);
+  return `/teams/${team.token}/events/${event.id}?m=${member}&u=${person.id}&resp=${resp}`;
 }
 
 /** Asks all who share these places whether they will come. */

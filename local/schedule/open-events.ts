@@ -4,12 +4,12 @@ import type { AvailablePositions, OpenEventRegistration } from '../../src/app/sc
 import type { TeamFile } from '../club';
 import { findByEmail } from '../identity/accounts';
 import { newPerson } from '../identity/new-person';
+import { oneTapLink } from '../identity/one-tap-links';
 import { requireFields } from '../refusal';
 import { member } from '../roster/new-member';
 import { Service, TeamCall, ownMemberships } from '../service';
 import { attendanceSummary } from '../attendance/attendance-summary';
 import { eventOf } from './event-file';
-import { answerLink } from './letters';
 
 /** Events that people from outside the team may join, without an account. */
 export function openEventRoutes(service: Service): void {
@@ -40,7 +40,14 @@ export function openEventRoutes(service: Service): void {
         to: email,
         subject: `Please confirm that you are in for ${stored.title}`,
         text: 'Open this link to confirm your e-mail address. You are then in for this event.',
-        link: answerLink(call, person, stored, spare.id, 'in'),
+        // It signs them in: they have no password yet.
+        link: oneTapLink(call.club, person, 'team.events.show', {
+          team_token: call.team.token,
+          eventId: String(stored.id),
+          m: String(spare.id),
+          u: String(person.id),
+          resp: 'in',
+        }),
       });
       return { hasError: false };
     },

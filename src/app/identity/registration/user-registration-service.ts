@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { RawParams, StateService } from '@uirouter/angular';
 import { canEnter } from '../../core/navigation/can-enter';
+import { MailErrand } from '../../core/navigation/mail-errand';
 import { PreviousState } from '../../core/navigation/previous-state';
 
 /** Where a person was going before they had to sign in or to sign up. */
@@ -14,6 +15,7 @@ export interface TargetState {
 export class UserRegistrationService {
   private readonly states = inject(StateService);
   private readonly previousState = inject(PreviousState);
+  private readonly errand = inject(MailErrand);
 
   getTargetState({ dest, destParams }: { dest?: string; destParams?: string }): TargetState {
     if (dest) return { name: dest, params: { json: destParams, raw: readParams(destParams) } };
@@ -24,10 +26,11 @@ export class UserRegistrationService {
   }
 
   /** Sends the person on; home when there is no such place. Going back doesn't lead to the entrance again. */
-  goTo({ name, params }: TargetState): void {
+  goTo(target: TargetState): void {
+    const { name, params } = this.errand.pending ?? { name: target.name, params: target.params.raw };
     // Whatever the page had in its address stays behind, also when the way leads to the same page.
     const options = { location: 'replace', inherit: false } as const;
-    if (canEnter(this.states, name, params.raw)) this.states.go(name, params.raw, options);
+    if (canEnter(this.states, name, params)) this.states.go(name, params, options);
     else this.states.go('user.home', {}, options);
   }
 }

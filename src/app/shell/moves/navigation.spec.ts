@@ -5,6 +5,7 @@ import { provideService } from '../../../testing/providers';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { ToastService } from '../../core/toasts/toast-service';
+import { UserRegistrationService } from '../../identity/registration/user-registration-service';
 import { AuthTokenStorage } from '../../identity/session/auth-token-storage';
 import { Navigation } from './navigation';
 import { PreviousState } from '../../core/navigation/previous-state';
@@ -18,6 +19,7 @@ const states: Ng2StateDeclaration[] = [
   { name: 'onboarding', redirectTo: 'register' },
   { name: 'login', params: { wasUnauthorized: null } },
   { name: 'page', params: { id: null, answer: { value: null, inherit: false, dynamic: true } } },
+  { name: 'event', params: { m: null, u: null, resp: null } },
   { name: 'missing', resolve: [{ token: 'data', resolveFn: () => Promise.reject(refusal) }] },
 ];
 
@@ -89,6 +91,25 @@ describe('Navigation', () => {
     TestBed.inject(ApplicationEvents).announce(event);
     await vi.waitFor(() => expect(current()).toBe(to));
     expect(TestBed.inject(PreviousState).destination).toBeUndefined();
+  });
+
+  const answer = { m: '5', u: '9', resp: 'in' };
+
+  it.each([
+    ['qz.auth.unauthorized', answer, 'event'],
+    ['qz.auth.unauthorized', { m: '5' }, 'user.home'],
+    ['qz.auth.forbidden', answer, 'user.home'],
+    ['qz.auth.did.logout', answer, 'user.home'],
+  ] as const)('on %s at an address with %o, the next sign-in leads to "%s"', async (event, params, expected) => {
+    const signIn = () => TestBed.inject(UserRegistrationService).goTo({ name: 'user.home', params: { raw: {} } });
+    go('event', params);
+    TestBed.inject(ApplicationEvents).announce(event);
+    await vi.waitFor(() => expect(current()).toMatch(/login|splash/));
+    signIn();
+    await vi.waitFor(() => expect(current()).toBe(expected));
+    await go('login');
+    signIn();
+    await vi.waitFor(() => expect(current()).toBe('user.home'));
   });
 
   it('takes away what was asked in a session that has ended', async () => {

@@ -2,6 +2,7 @@ import { Injectable, Injector, inject, signal } from '@angular/core';
 import { Transition, UIRouter } from '@uirouter/angular';
 import { closeDialogs } from '../../core/dialogs/close-dialogs';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { MailErrand } from '../../core/navigation/mail-errand';
 import { readableAddress } from '../../core/navigation/readable-address';
 import { FailedMoves } from './failed-moves';
 import { PreviousState } from '../../core/navigation/previous-state';
@@ -17,6 +18,7 @@ export class Navigation {
   private readonly router = inject(UIRouter);
   private readonly events = inject(ApplicationEvents);
   private readonly previousState = inject(PreviousState);
+  private readonly errand = inject(MailErrand);
   private readonly panels = inject(SidePanels);
   private readonly startPage = inject(StartPage);
   private readonly failedMoves = inject(FailedMoves);
@@ -36,12 +38,19 @@ export class Navigation {
     });
     transitionService.onError({}, (move) => this.failedMoves.handle(move));
     this.events.on('qz.auth.did.logout', () => {
+      this.errand.forget();
       // Only then: this move, too, leaves a page, which the next person to sign in wasn't on.
       const forget = () => this.forgetSession();
       this.router.stateService.go('splash').then(forget, forget);
     });
-    this.events.on('qz.auth.unauthorized', () => this.askToSignIn(['login', 'oauth_authorize']));
-    this.events.on('qz.auth.forbidden', () => this.askToSignIn(['login']));
+    this.events.on('qz.auth.unauthorized', () => {
+      this.errand.keep();
+      this.askToSignIn(['login', 'oauth_authorize']);
+    });
+    this.events.on('qz.auth.forbidden', () => {
+      this.errand.forget();
+      this.askToSignIn(['login']);
+    });
     urlService.rules.otherwise(() => void this.startPage.open({ location: 'replace' }));
     history.replaceState(history.state, '', readableAddress(location));
     urlService.listen();
@@ -51,6 +60,7 @@ export class Navigation {
   private begin(move: Transition): void {
     if (!isToAnotherPage(move)) return;
     this.previousState.follow(move);
+    this.errand.follow(move);
     this.panels.left.set(false);
     this.failedMoves.unavailable.set(undefined);
     // A move that was overtaken may never end.
@@ -68,7 +78,9 @@ export class Navigation {
     const { current, transition } = this.router.globals;
     if (except.includes(current.name ?? '') && !transition) return;
     this.forgetSession();
-    this.router.stateService.go('login', { wasUnauthorized: true }, { reload: true });
+    // Going back must not open the link again that has asked for the errand.
+    const location = this.errand.pending ? 'replace' : true;
+    this.router.stateService.go('login', { wasUnauthorized: true }, { reload: true, location });
   }
 
   /** The way in shows neither a way back into the session that has ended nor what was asked in it. */

@@ -72,12 +72,11 @@ it('carries out an unsubscribe link that arrives during a save, once', async () 
   press('SMS Notifications');
   await stateService.go('settings', { mailstop: 'yes' });
   TestBed.tick();
-  const go = vi.spyOn(stateService, 'go');
   answer(SAVE, { ...allOn, should_receive_sms: false });
   expect(states()).toBe('Off Off Off Off');
+  await vi.waitFor(() => expect(stateService.params['mailstop']).toBeNull());
   refuse(SAVE);
   expect(allSent()).not.toContain(SAVE);
-  expect(go, 'the link stays in the address, for a reload').not.toHaveBeenCalled();
 });
 
 it('offers the alerts in their order, each of which saves by itself', () => {

@@ -91,9 +91,7 @@ export class UserNotificationSettings {
     ...this.beingSaved(),
   }));
 
-  private readonly saving = task((changes: Changes, track?: () => void) => this.save(changes, track), {
-    done: () => this.dropMailstop(),
-  });
+  private readonly saving = task((changes: Changes, track?: () => void) => this.save(changes, track));
   protected readonly processing = computed(() => !this.currentUser.isSignedIn() || this.saving.running());
 
   // In the phone app the link can also arrive while this page is open, even during a save.
@@ -103,17 +101,21 @@ export class UserNotificationSettings {
 
   constructor() {
     effect(() => {
-      if (this.mailstop()) untracked(() => void this.analytics.trackUserDidUnsubscribeNotificationSettingsFromEmail());
-    });
-    effect(() => {
       if (!this.isSilenceDue() || this.processing()) return;
       this.isSilenceDue.set(false);
-      untracked(() => this.saving.run(silence));
+      untracked(() => this.unsubscribe());
     });
   }
 
   protected flip({ field, track }: (typeof kinds)[number], isOn: boolean): void {
     this.saving.run({ [field]: isOn }, () => void this.analytics[track](isOn));
+  }
+
+  private unsubscribe(): void {
+    void this.analytics.trackUserDidUnsubscribeNotificationSettingsFromEmail();
+    this.saving.run(silence);
+    // At once: neither a reload nor going back may unsubscribe someone who has switched back on.
+    if (!this.globals.transition) void this.states.go('.', { mailstop: null }, { location: 'replace' });
   }
 
   private save(changes: Changes, track?: () => void) {
@@ -126,12 +128,5 @@ export class UserNotificationSettings {
       ),
       finalize(() => this.beingSaved.set({})),
     );
-  }
-
-  /** Or a reload would unsubscribe someone who has switched back on. */
-  private dropMailstop(): void {
-    if (this.isSilenceDue()) return;
-    const { params, transition } = this.globals;
-    if (params['mailstop'] && !transition) void this.states.go('.', { mailstop: null }, { location: 'replace' });
   }
 }

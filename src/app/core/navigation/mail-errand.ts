@@ -1,0 +1,41 @@
+import { Injectable, inject } from '@angular/core';
+import { RawParams, Transition, UIRouterGlobals } from '@uirouter/angular';
+import { SessionStorage } from '../storage/key-value-cache';
+import { Destination } from './previous-state';
+
+const KEY = 'mailErrand';
+const WAYS_IN = ['splash', 'login', 'register'];
+
+/**
+ * What an e-mail's link asks for beyond a page, while the person has yet to sign in. It outlasts a reload, but stands
+ * in no address: going back would ask for it again.
+ */
+@Injectable({ providedIn: 'root' })
+export class MailErrand {
+  private readonly globals = inject(UIRouterGlobals);
+  private readonly storage = inject(SessionStorage);
+
+  get pending(): Destination | undefined {
+    return this.storage.get(KEY);
+  }
+
+  /** For the page that is open or about to open, which needs a session. */
+  keep(): void {
+    const { current, transition } = this.globals;
+    const { name } = transition?.to() ?? current;
+    const params = transition?.params() ?? this.globals.params;
+    if (asksForMore(params)) this.storage.put(KEY, { name, params });
+  }
+
+  forget(): void {
+    this.storage.remove(KEY);
+  }
+
+  /** It ends with any move but those between the ways in: the one that carries it out, or one elsewhere. */
+  follow(move: Transition): void {
+    if (!WAYS_IN.includes(move.to().name ?? '')) this.forget();
+  }
+}
+
+/** An answer to an invitation, or no more messages. */
+const asksForMore = ({ m, u, resp, mailstop }: RawParams): boolean => Boolean(m && u && resp) || mailstop === 'yes';
