@@ -1,6 +1,7 @@
 import type { DateWithTimeZone, EventInstance, ParameterValue } from 'node-ical';
 import { wireTime } from '../../../src/app/core/dates/dates';
 import { DAY, MINUTE } from '../../../src/app/core/dates/durations';
+import { knownZone } from '../../../src/app/core/dates/known-zone';
 import { atWallClock } from '../../../src/app/core/dates/wall-clock';
 import type { WebCalImportEvent } from '../../../src/app/schedule/import/calendar/web-cal-import-event';
 import { refuse } from '../../refusal';
@@ -14,7 +15,7 @@ export async function futureEvents(text: string, zone: string): Promise<WebCalIm
   const { default: ical } = await import('node-ical');
   const from = new Date();
   try {
-    return Object.values(ical.sync.parseICS(text))
+    return Object.values(ical.sync.parseICS(withPlainZones(text)))
       .flatMap((entry) => (entry?.type === 'VEVENT' && entry.start ? [entry] : []))
       .flatMap((event) =>
         ical.expandRecurringEvent(event, { from, to: new Date(+from + (event.rrule ? 1 : 100) * YEAR) }),
@@ -24,6 +25,15 @@ export async function futureEvents(text: string, zone: string): Promise<WebCalIm
   } catch {
     throw refuse(400, 'The calendar could not be read.');
   }
+}
+
+/** Some programs write their own name before a zone's: "/example.org/America/Toronto". */
+function withPlainZones(text: string): string {
+  const lines = text.replaceAll(/\r?\n[ \t]/g, '');
+  return lines.replaceAll(/(?<=TZID[:=]"?)\/[^":;\r\n]+/g, (name) => {
+    const parts = name.split('/');
+    return knownZone(...parts.map((_, index) => parts.slice(index).join('/')));
+  });
 }
 
 function importEventOf({ start, end, summary, event, isFullDay }: EventInstance, zone: string) {

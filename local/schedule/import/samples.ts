@@ -34,8 +34,8 @@ function calendar(): string {
     ],
     [
       'SUMMARY:Maritime Cup opener',
-      `DTSTART;TZID=America/Halifax:${day(10)}T200000`,
-      `DTEND;TZID=America/Halifax:${day(10)}T213000`,
+      `DTSTART;TZID=/lakeshore.example.com/America/Halifax:${day(10)}T200000`,
+      `DTEND;TZID=/lakeshore.example.com/America/Halifax:${day(10)}T213000`,
       locationOf(venues.halifaxForum),
     ],
     ['SUMMARY:Club open day', `DTSTART;VALUE=DATE:${day(17)}`, `DTEND;VALUE=DATE:${day(18)}`],
