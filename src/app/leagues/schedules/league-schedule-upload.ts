@@ -11,6 +11,7 @@ import { Busy } from '../../core/loading/busy';
 import { task } from '../../core/tasks/task';
 import { injectTold } from '../../core/toasts/told';
 import { ChosenSchedule } from '../../schedule/import/csv/chosen-schedule';
+import { leagueColumns } from '../../schedule/import/csv/csv-columns';
 import { CsvEventDataService } from '../../schedule/import/csv/csv-event-data-service';
 import { OnlyInBrowser, injectIsPhoneApp } from '../../schedule/import/csv/only-in-browser';
 import { ScheduleFileNotes } from '../../schedule/import/csv/schedule-file-notes';
@@ -111,6 +112,7 @@ export class LeagueScheduleUpload {
   protected readonly schedule = new ChosenSchedule({
     largestFile: 2_000_000,
     tooLarge: 'CSV file size too large. 2MB max.',
+    columns: leagueColumns,
     convert: (rows) => this.data.getLeagueEvents(rows),
   });
   protected readonly upload = task(() => this.store.loaded.pipe(switchMap((league) => this.save(league))), {

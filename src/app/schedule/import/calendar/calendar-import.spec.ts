@@ -49,6 +49,13 @@ describe('a calendar import', () => {
     expect(answer(ADD, {})).toMatchObject([{ uid: 'a', date: game.date, start_time }]);
   });
 
+  it.each(['date', 'start_time', 'end_time'])('sends nothing while the %s of an event cannot be read', (time) => {
+    const { calendar } = fetched('', [game, { ...game, [time]: 'half past seven' }]);
+    calendar.importEvents();
+    expect(allSent()).toEqual([]);
+    expect(calendar.objection()).toContain('required fields');
+  });
+
   it("takes a bare day for the device's own", () => {
     expect(readCalendarTime('2031-05-12')).toEqual(new Date(2031, 4, 12));
   });

@@ -10,6 +10,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { isValid } from 'date-fns/isValid';
 import remove from 'icons/delete.svg';
 import edit from 'icons/edit.svg';
 import { formatInZone, formatOnDevice } from '../../../core/dates/dates';
@@ -107,11 +108,12 @@ export class ImporterEventRow {
   protected readonly icons = { edit, remove };
   protected readonly isOpen = signal(false);
   protected readonly times = computed(() => {
-    const { date, start_time, showTeamTime } = this.event()();
+    const { date, start_time, end_time, showTeamTime } = this.event()();
     const start = readCalendarTime(start_time);
     return {
       date: formatOnDevice(readCalendarTime(date), 'yyyy/MM/dd'),
-      start: formatOnDevice(start, 'h:mm a'),
+      // The end isn't shown, but an event without one can't be imported either.
+      start: isValid(readCalendarTime(end_time)) && formatOnDevice(start, 'h:mm a'),
       ofTeam: showTeamTime && formatInZone(start, this.store.team().time_zone, "yyyy/MM/dd '@' h:mm a z"),
     };
   });

@@ -32,8 +32,8 @@ export function processEventTimes(events: WebCalImportEvent[], zone: string): We
   });
 }
 
-export const lacksRequiredField = ({ date, title, start_time, end_time }: WebCalImportEvent): boolean =>
-  !date || !title || !start_time || !end_time;
+export const lacksRequiredField = ({ title, date, start_time, end_time }: WebCalImportEvent): boolean =>
+  !title || [date, start_time, end_time].some((time) => !isValid(readCalendarTime(time)));
 
 /** The same moments, written with the zone's offset; as they came where there is no zone. */
 export function inZone(event: WebCalImportEvent, zone: string): WebCalImportEvent {

@@ -18,11 +18,16 @@ function setUp() {
   TestBed.configureTestingModule({ providers: [{ provide: LocationService, useValue: locations }] });
   const data = TestBed.inject(CsvEventDataService);
   const schedule = TestBed.runInInjectionContext(
-    () => new ChosenSchedule({ largestFile: LARGEST, tooLarge: 'Too large.', convert: (rows) => data.getEvents(rows) }),
+    () =>
+      new ChosenSchedule({
+        largestFile: LARGEST,
+        tooLarge: 'Too large.',
+        columns: teamColumns,
+        convert: (rows) => data.getEvents(rows),
+      }),
   );
-  async function choose(lines: string[] | Error, size = LARGEST) {
-    const text = async () =>
-      lines instanceof Error ? Promise.reject(lines) : [`${teamColumns},error`, ...lines].join('\n');
+  async function choose(lines: string[] | Error, size = LARGEST, header = `${teamColumns},error`) {
+    const text = async () => (lines instanceof Error ? Promise.reject(lines) : [header, ...lines].join('\n'));
     schedule.choose({ name: 'games.csv', size, text } as File);
     await vi.waitUntil(() => !schedule.converting(), { timeout: 10_000, interval: 5 });
   }
@@ -48,6 +53,19 @@ describe('a chosen schedule', () => {
       ...Array<string>(3).fill('kept: Could not find location address.'),
     ]);
     expect(getAddressDetails.mock.calls).toEqual([['Rink Road'], ['Lost']]);
+  });
+
+  it.each([
+    ['in small letters', `${teamColumns},error`.toLowerCase()],
+    ['in quotes', `"${teamColumns.join('","')}","error"`],
+    ['between semicolons', teamColumns.join(';')],
+  ])('names the columns when those of a file stand %s', async (_, header) => {
+    const { schedule, choose } = setUp();
+    await choose([game('Rink Road')], LARGEST, header);
+    expect(schedule.events()).toEqual([]);
+    expect(schedule.warning()).toContain('Title, Start Date, Start Time, End Date, ');
+    await choose([game('Rink Road')]);
+    expect(schedule.warning()).toBe('');
   });
 
   it('stays when the next file is too large or unreadable, and goes when one is read', async () => {

@@ -8,6 +8,7 @@ interface Rules<T> {
   /** In bytes. */
   largestFile: number;
   tooLarge: string;
+  columns: string[];
   convert(rows: CsvScheduleRow[]): Observable<Conversion<T>[]>;
 }
 
@@ -19,7 +20,7 @@ export class ChosenSchedule<T> {
   readonly converting = signal(false);
   readonly events = signal<readonly T[]>([]);
   readonly refusedRows = signal<readonly RefusedRow[]>([]);
-  /** Of lines that didn't even become rows. */
+  /** Of lines that didn't even become rows, and of a file without any event. */
   readonly warning = signal('');
   /** Why the file that was chosen last wasn't read. */
   readonly objection = signal('');
@@ -38,6 +39,7 @@ export class ChosenSchedule<T> {
       .subscribe({
         next: (conversions) => this.add(conversions),
         error: () => this.objection.set('That file could not be read. Please choose it again.'),
+        complete: () => this.events().length === 0 && this.warnOfNoEvents(),
       });
   }
 
@@ -48,6 +50,12 @@ export class ChosenSchedule<T> {
     this.events.set([]);
     this.refusedRows.set([]);
     return this.rules.convert(file.rows);
+  }
+
+  private warnOfNoEvents(): void {
+    const columns = this.rules.columns.join(', ');
+    const reason = `No event was found in this file. Its first line must name these columns just so, with commas between them: ${columns}.`;
+    this.warning.update((warning) => `${reason} ${warning}`.trim());
   }
 
   private add(conversions: Conversion<T>[]): void {

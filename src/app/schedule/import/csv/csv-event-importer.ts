@@ -10,6 +10,7 @@ import { EventRepository } from '../../event-repository';
 import { ImportEventsTable } from '../import-events-table';
 import { importTask } from '../import-task';
 import { ChosenSchedule } from './chosen-schedule';
+import { teamColumns } from './csv-columns';
 import { CsvEventDataService } from './csv-event-data-service';
 import { OnlyInBrowser, injectIsPhoneApp } from './only-in-browser';
 import { ScheduleFileNotes } from './schedule-file-notes';
@@ -87,6 +88,7 @@ export class CsvEventImporter {
   protected readonly schedule = new ChosenSchedule({
     largestFile: 15_360,
     tooLarge: 'CSV file size too large. 15kb max.',
+    columns: teamColumns,
     convert: (rows) => this.data.getEvents(rows),
   });
   protected readonly importing = importTask(() => this.importEvents(), 'team.dashboard');
