@@ -4,12 +4,14 @@ import { routes } from '../core/requests/routes/server-route-table';
 import { ServerRouter } from '../core/requests/routes/server-router';
 import { Server } from '../core/requests/server';
 import { MediaPlace, PlanPlace, TrainoraMediaItem, TrainoraPracticePlan } from './library-item';
+import { CompletionMarks } from './plans/completion-marks';
 
 /** The library's media and plans. Visitors may read them too. */
 @Injectable({ providedIn: 'root' })
 export class TrainoraLibraryRepository {
   private readonly server = inject(Server);
   private readonly router = inject(ServerRouter);
+  private readonly marks = inject(CompletionMarks);
 
   getMediaForActivity(activity: string, category: string, filter: string): Observable<TrainoraMediaItem[]> {
     return this.server.get(this.router.generate(routes.TrainoraLibraryMedia, { activity, category, filter })).list();
@@ -21,11 +23,17 @@ export class TrainoraLibraryRepository {
   }
 
   getPracticePlansForActivityAndDivision(activity: string, division: string): Observable<TrainoraPracticePlan[]> {
-    return this.server.get(this.router.generate(routes.TrainoraLibraryPracticePlans, { activity, division })).list();
+    return this.server
+      .get(this.router.generate(routes.TrainoraLibraryPracticePlans, { activity, division }))
+      .list<TrainoraPracticePlan>()
+      .pipe(this.marks.renewed());
   }
 
   getPracticePlan({ activity, division, src_id }: PlanPlace): Observable<TrainoraPracticePlan> {
     const route = 'KestruneTrainoraBundle_library_get_practice_plan_v1';
-    return this.server.get(this.router.generate(route, { activity, division, src_id })).record();
+    return this.server
+      .get(this.router.generate(route, { activity, division, src_id }))
+      .record<TrainoraPracticePlan>()
+      .pipe(this.marks.renewed());
   }
 }

@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { answer, sent } from '../../../testing/network';
+import { answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { CurrentUser } from '../../identity/current-user';
+import { TrainoraLibraryRepository } from '../trainora-library-repository';
 import { CompletionMarks } from './completion-marks';
 
 describe('Completion marks', () => {
@@ -22,6 +23,30 @@ describe('Completion marks', () => {
     expect(answer(saving, { is_complete: true })).toEqual({ is_complete: true });
     await Promise.all(presses);
     expect([{ ...plan }, { src_id: '12' }].map((one) => marks.isComplete(one))).toEqual([true, false]);
+  });
+
+  it('leave a plan as it is read when they could not be stored', async () => {
+    const press = marks.toggle(plan);
+    refuse(await request());
+    await press;
+    expect([plan, { ...plan, is_complete: true }].map((one) => marks.isComplete(one))).toEqual([false, true]);
+  });
+
+  it('give way to what is read later, but not to a read that was sent before them', async () => {
+    const plans = TestBed.inject(TrainoraLibraryRepository);
+    const place = { activity: 'hockey', division: 'atom', src_id: plan.src_id };
+    const readPlan = () => {
+      plans.getPracticePlan(place).subscribe();
+      return sent('GET trainora/library/practice-plans/hockey/atom/12');
+    };
+    const early = readPlan();
+    const press = marks.toggle(plan);
+    answer(await request(), { is_complete: true });
+    await press;
+    answer(early, plan);
+    expect(marks.isComplete(plan)).toBe(true);
+    answer(readPlan(), plan);
+    expect(marks.isComplete({ ...plan, is_complete: true })).toBe(false);
   });
 
   it("don't reach the next session", async () => {

@@ -1,5 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { MonoTypeOperatorFunction, defer, firstValueFrom, tap } from 'rxjs';
 import { listenTo } from '../../core/events/application-events';
 import { ToastService } from '../../core/toasts/toast-service';
 import { CurrentUser } from '../../identity/current-user';
@@ -7,7 +7,8 @@ import { SrcId, TrainoraPracticePlan } from '../library-item';
 import { UserTrainoraRepository } from '../user-trainora-repository';
 
 interface Mark {
-  isComplete: boolean;
+  /** Nothing while the plan's own record holds. */
+  isComplete?: boolean;
   isSaving: boolean;
 }
 
@@ -34,12 +35,26 @@ export class CompletionMarks {
   /** The mark changes once the service has stored it. */
   async toggle(plan: TrainoraPracticePlan): Promise<void> {
     if (this.isSaving(plan)) return;
-    const before = { isComplete: this.isComplete(plan), isSaving: true };
+    const isComplete = !this.isComplete(plan);
+    const before: Mark = { ...this.marks().get(plan.src_id), isSaving: true };
     this.hold(plan, before);
-    const isStored = await this.save(plan, !before.isComplete);
+    const isStored = await this.save(plan, isComplete);
     const isSameSession = this.marks().get(plan.src_id) === before;
-    if (isSameSession)
-      this.hold(plan, { isComplete: isStored ? !before.isComplete : before.isComplete, isSaving: false });
+    if (isSameSession) this.hold(plan, { isComplete: isStored ? isComplete : before.isComplete, isSaving: false });
+  }
+
+  /** For a read of plans. Its answer knows of all marks that stood when it was sent, and of what was changed elsewhere. */
+  renewed<T extends TrainoraPracticePlan | TrainoraPracticePlan[]>(): MonoTypeOperatorFunction<T> {
+    return (read) =>
+      defer(() => {
+        const before = this.marks();
+        return read.pipe(tap((answer) => [answer].flat().forEach((plan) => this.renew(plan, before.get(plan.src_id)))));
+      });
+  }
+
+  private renew(plan: TrainoraPracticePlan, before: Mark | undefined): void {
+    if (!before || before.isSaving || before !== this.marks().get(plan.src_id)) return;
+    this.hold(plan, { isComplete: plan.is_complete ?? before.isComplete, isSaving: false });
   }
 
   private async save({ src_id }: TrainoraPracticePlan, is_complete: boolean): Promise<boolean> {
