@@ -166,6 +166,15 @@ test('a coach is asked once what interests them, then plays, likes, shares and d
     await expect(row(page, 'Finding Your Edges')).toBeVisible();
   });
 
+  await test.step('nobody whose own record cannot be read is taken for a visitor', async () => {
+    running.service.interferences.push({ path: /identity\/self$/, status: 500 });
+    await page.reload();
+    await expect(page.getByText('Your account could not be loaded.')).toBeAttached();
+    await row(page, 'Finding Your Edges').click();
+    await expect(button(page, 'Like')).toBeVisible();
+    await expect(page.getByAltText('Vantreo Call To Action')).toBeHidden();
+  });
+
   await expect
     .poll(() => told(running, 'User changed Division'))
     .toMatchObject([{ division: 'novice', activity: 'hockey' }]);

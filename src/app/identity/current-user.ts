@@ -32,6 +32,8 @@ export class CurrentUser {
   readonly isLoading = signal(false);
   /** The record could not be loaded; `load` tries again. */
   readonly failed = signal(false);
+  /** Nobody is there. Someone whose record is on its way or could not be loaded is no visitor. */
+  readonly isVisitor = computed(() => !this.isSignedIn() && !this.isLoading() && !this.failed());
 
   constructor() {
     this.events.on('qz.auth.authenticated', () => void this.load());

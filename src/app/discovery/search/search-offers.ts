@@ -58,10 +58,10 @@ export class SearchOffers {
 
   protected readonly saved = inject(SavedSearch);
   protected readonly hasTeams = computed(() => this.search.teams().length > 0);
-  protected readonly isVisitor = computed(() => !this.user.isSignedIn() && !this.user.isLoading());
+  protected readonly isVisitor = this.user.isVisitor;
   protected readonly offers = computed(() => {
     if (this.isVisitor()) return [...(this.hasTeams() ? [] : this.widening()), ...this.signingIn()];
-    if (!this.user.isSignedIn()) return [];
+    if (!this.user.isSignedIn()) return this.hasTeams() ? [] : this.widening();
     if (!this.hasTeams()) {
       return [...this.widening(), this.creating(), ...this.saving('Notify me when new teams match this search')];
     }

@@ -8,9 +8,9 @@ import { CurrentUser } from '../../identity/current-user';
   selector: 'qz-call-to-action',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [UIRouterModule],
-  host: { '[hidden]': 'isSignedIn()' },
+  host: { '[hidden]': '!isVisitor()' },
   template: `
-    @if (!isSignedIn()) {
+    @if (isVisitor()) {
       <a uiSref="register"><img [src]="picture" alt="Vantreo Call To Action" width="1200" height="400" /></a>
     }
   `,
@@ -31,6 +31,6 @@ import { CurrentUser } from '../../identity/current-user';
   `,
 })
 export class CallToAction {
-  protected readonly isSignedIn = inject(CurrentUser).isSignedIn;
+  protected readonly isVisitor = inject(CurrentUser).isVisitor;
   protected readonly picture = injectThemePicture('vantreo-cta.png');
 }

@@ -24,7 +24,7 @@ const SHARED_AS = {
     @if (!settings.isMobile) {
       <button matButton type="button" (click)="openShareModal()"><mat-icon [svg]="icons.share" />Share</button>
     }
-    @if (isSignedIn() && item().src_id) {
+    @if (!isVisitor() && item().src_id) {
       <qz-trainora-like-action [activity]="place().activity" [srcId]="item().src_id" />
     }
   `,
@@ -50,7 +50,7 @@ export class ItemActions {
   private readonly states = inject(StateService);
   private readonly openDialog = injectOpenDialog();
   protected readonly settings = injectSettings();
-  protected readonly isSignedIn = inject(CurrentUser).isSignedIn;
+  protected readonly isVisitor = inject(CurrentUser).isVisitor;
   protected readonly icons = { share };
 
   protected openShareModal(): void {

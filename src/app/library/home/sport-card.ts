@@ -93,7 +93,7 @@ export class SportCard {
   }
 
   private open(state: string, params: RawParams = {}): void {
-    if (this.user.isSignedIn()) this.states.go(state, { ...params, activity: this.sport().short_name });
-    else this.states.go('register');
+    if (this.user.isVisitor()) this.states.go('register');
+    else this.states.go(state, { ...params, activity: this.sport().short_name });
   }
 }

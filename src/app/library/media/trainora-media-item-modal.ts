@@ -16,7 +16,7 @@ import { MediaContent } from './media-content';
     <qz-dialog-bar>{{ data.item.title }}</qz-dialog-bar>
     <mat-dialog-content>
       <qz-media-content [item]="data.item" [activity]="data.activity" [downloadsOnPhones]="true">
-        @if (isSignedIn() && data.item.src_id) {
+        @if (!isVisitor() && data.item.src_id) {
           <div class="actions"><qz-trainora-like-action [activity]="data.activity" [srcId]="data.item.src_id" /></div>
         }
       </qz-media-content>
@@ -39,5 +39,5 @@ import { MediaContent } from './media-content';
   `,
 })
 export class TrainoraMediaItemModal extends Dialog<{ activity: string; item: TrainoraMediaItem }> {
-  protected readonly isSignedIn = inject(CurrentUser).isSignedIn;
+  protected readonly isVisitor = inject(CurrentUser).isVisitor;
 }

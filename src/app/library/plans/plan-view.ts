@@ -69,7 +69,7 @@ export class PlanView implements OnInit {
   private readonly tabs = viewChild.required(MatTabGroup);
   protected readonly marks = inject(CompletionMarks);
   protected readonly isWide = injectIsWide();
-  protected readonly isSignedIn = inject(CurrentUser).isSignedIn;
+  protected readonly isVisitor = inject(CurrentUser).isVisitor;
 
   protected readonly tab = signal(0);
   protected readonly words = computed(() => planWords(this.place().activity));

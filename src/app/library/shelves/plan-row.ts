@@ -102,8 +102,8 @@ export class PlanRow {
 
   protected toggleMarkAsDone(): void {
     this.shut();
-    if (this.user.isSignedIn()) this.marks.toggle(this.plan());
-    else this.states.go('register');
+    if (this.user.isVisitor()) this.states.go('register');
+    else this.marks.toggle(this.plan());
   }
 
   protected shut(): void {

@@ -12,15 +12,15 @@ export class ShelfLink {
 
   private readonly shelf = inject(Shelf);
   private readonly states = inject(StateService);
-  private readonly isSignedIn = inject(CurrentUser).isSignedIn;
+  private readonly isVisitor = inject(CurrentUser).isVisitor;
   protected readonly address = computed(() =>
-    this.isSignedIn() ? this.shelf.addressOf(this.qzShelfLink()) : this.states.href('register'),
+    this.isVisitor() ? this.states.href('register') : this.shelf.addressOf(this.qzShelfLink()),
   );
 
   protected follow(click: MouseEvent): void {
     if (click.ctrlKey || click.metaKey || click.shiftKey) return;
     click.preventDefault();
-    if (!this.isSignedIn()) this.states.go('register');
+    if (this.isVisitor()) this.states.go('register');
     else if (!this.isBlocked()) this.shelf.open(this.qzShelfLink());
   }
 }

@@ -18,7 +18,7 @@ import { ShelfLink } from './shelf-link';
   imports: [CallToAction, Loading, NoEntries, PlanRow, ShelfLink, TrainoraMediaListItem],
   template: `
     @if (items().length > 0) {
-      <ul [class.dimmed]="!isSignedIn()">
+      <ul [class.dimmed]="isVisitor()">
         @for (item of items(); track item) {
           <li>
             @if (shelf.kind === 'mediaItem') {
@@ -69,7 +69,7 @@ import { ShelfLink } from './shelf-link';
 })
 export class ShelfList {
   protected readonly shelf = inject(Shelf);
-  protected readonly isSignedIn = inject(CurrentUser).isSignedIn;
+  protected readonly isVisitor = inject(CurrentUser).isVisitor;
   protected readonly hasRoom = injectIsWide(600);
   protected readonly items = inPortions(this.shelf.items.value, 15);
 

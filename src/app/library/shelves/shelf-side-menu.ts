@@ -18,7 +18,7 @@ import { ShelfTopMenu } from './shelf-top-menu';
       [kind]="shelf.kind"
       [items]="shelf.items.value()"
       [current]="shelf.openItem()"
-      [isDimmed]="!user.isSignedIn()"
+      [isDimmed]="isVisitor()"
       (picked)="open($event)"
     />
     <qz-loading class="in-the-middle" [of]="shelf.items" [what]="shelf.texts.what" />
@@ -28,10 +28,10 @@ import { ShelfTopMenu } from './shelf-top-menu';
 export class ShelfSideMenu {
   private readonly states = inject(StateService);
   protected readonly shelf = inject(Shelf);
-  protected readonly user = inject(CurrentUser);
+  protected readonly isVisitor = inject(CurrentUser).isVisitor;
 
-  protected async open(item: LibraryItem): Promise<void> {
-    if (!(await this.user.isAuthenticated())) this.states.go('register');
-    else if (this.user.isSignedIn()) this.shelf.open(item);
+  protected open(item: LibraryItem): void {
+    if (this.isVisitor()) this.states.go('register');
+    else this.shelf.open(item);
   }
 }

@@ -34,7 +34,7 @@ import { UserTeams } from '../../user/user-teams';
         <span class="name">{{ name() }}</span>
         <mat-icon [svg]="icons.keyboardArrowDown" />
       </button>
-    } @else if (!user.isLoading() && !user.failed()) {
+    } @else if (user.isVisitor()) {
       <a matButton uiSref="login" aria-label="Login">Login</a>
       <a matButton uiSref="register">Sign Up</a>
     }
