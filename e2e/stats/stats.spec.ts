@@ -121,6 +121,19 @@ for (const [width, timezoneId] of [
         await expect(page.getByText('Player Statistic saved successfully!')).toBeVisible();
       });
 
+      await test.step('a position that has left its category goes with the next save', async () => {
+        const { memberCategories, memberEntries } = herons.stats;
+        Object.assign(memberCategories.find(({ name }) => name === 'Blocks') ?? {}, { positions: ['Goalie'] });
+        await page.reload();
+        await page.getByLabel('Search').fill('sam blocks defence');
+        await press(page.getByRole('table', { name: 'Player Statistic History' }), 'Edit');
+        await expect(
+          page.getByRole('combobox', { name: 'Position' }).getByRole('option', { selected: true }),
+        ).toHaveText('No Position');
+        await press(page.getByRole('table', { name: 'Player Statistic History' }), 'Save');
+        await expect.poll(() => memberEntries.filter(({ position_name }) => position_name === 'Defence')).toEqual([]);
+      });
+
       await test.step('a player sees the totals, and no editor', async () => {
         const player = await anotherPage('sam@example.com', `${STATS}/player-stats`);
         await expect(player).toHaveURL(STATS);

@@ -19,7 +19,7 @@ export class RowEdit<T extends TeamStat> {
   }
 
   save(stat: T): void {
-    const edited = { ...stat, ...this.changes() };
+    const edited = this.asShown({ ...stat, ...this.changes() });
     const value = typeof edited.value === 'string' ? edited.value.trim() || this.kind.noValue : edited.value;
     this.request.run(() => this.kind.stats.save({ ...edited, value }));
   }
@@ -31,5 +31,13 @@ export class RowEdit<T extends TeamStat> {
 
   remove(stat: T): void {
     this.request.run(() => this.kind.stats.remove(stat));
+  }
+
+  /** A select without a prompt stands at its first entry while none is chosen, such as for a position that is gone. */
+  private asShown(edited: T): T {
+    return this.kind.columns.reduce((stat, { prompt, choices }) => {
+      const all = choices(stat);
+      return prompt || all.some(({ isChosen }) => isChosen) ? stat : { ...stat, ...all[0].change };
+    }, edited);
   }
 }
