@@ -70,7 +70,7 @@ export class EventService {
   ): Observable<{ hasError?: boolean; error?: string }> {
     return this.server
       .post(this.api`/api/v1/teams/${teamToken}/events/${eventId}/register`, registration)
-      .recordOrEmpty();
+      .recordIfAny();
   }
 
   messageAllAttendees(teamToken: string, eventId: number, subject: string, message: string): Observable<void> {

@@ -24,7 +24,9 @@ describe('TeamRepository', () => {
 
   it.each([
     ['its record', { ok: { id: 12 } }, 200, { id: 12 }],
+    ['its record, though without an id', { ok: { title: 'Game' } }, 200, { title: 'Game' }],
     ['none', { error: { message: 'None' } }, 404, null],
+    ['none for a refusal by field', { errors: [{ message: 'None', property_path: 'event' }] }, 404, null],
     ['none for an answer that is no event', { ok: { status: 404 } }, 200, null],
     ['a failure when the service is broken', {}, 500, 'failed'],
   ])('has for the next event %s', (_, body, status, told) => {

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, map, of, tap, throwError } from 'rxjs';
+import { Observable, catchError, map, tap } from 'rxjs';
 import { feedAddress } from '../core/links/feed-address';
 import { injectApi } from '../core/requests/api';
-import { failureStatus } from '../core/requests/failure';
+import { noneYet } from '../core/requests/none-yet';
 import { Server } from '../core/requests/server';
 import { Membership } from '../roster/membership';
 import { TeamEvent } from '../schedule/event';
@@ -90,7 +90,7 @@ export class TeamRepository {
   }
 
   saveEventDefaults(token: string, defaults: EventDefaults): Observable<Partial<EventDefaults>> {
-    return this.server.save(this.api`/api/v1/teams/${token}/event_defaults`, defaults).recordOrEmpty();
+    return this.server.save(this.api`/api/v1/teams/${token}/event_defaults`, defaults).recordIfAny();
   }
 
   playerGroups(token: string): Observable<PlayerGroup[]> {
@@ -128,8 +128,8 @@ export class TeamRepository {
       .get(address)
       .recordOrEmpty<TeamEvent>()
       .pipe(
-        map((event) => (event.id ? (event as TeamEvent) : null)),
-        catchError((failure: unknown) => (failureStatus(failure) === 404 ? of(null) : throwError(() => failure))),
+        catchError(noneYet),
+        map((event) => (event.id || event.title ? (event as TeamEvent) : null)),
       );
   }
 }

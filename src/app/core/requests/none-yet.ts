@@ -1,5 +1,5 @@
 import { Observable, of, throwError } from 'rxjs';
-import { failureStatus } from './failure';
+import { failureStatus, hasMessage } from './failure';
 import { Empty } from './reply';
 
 /** These say that the question wasn't taken, and nothing about what is stored. */
@@ -7,7 +7,8 @@ const UNANSWERED = [401, 403, 408, 429];
 
 /** Whether the service says that there is no such thing, rather than nothing or something that can't be understood. */
 export function isMissing(failure: unknown): boolean {
-  const status = failureStatus(failure) ?? 0;
+  // Field messages come without the status, but only with a refusal.
+  const status = failureStatus(failure) ?? (hasMessage(failure) ? 400 : 0);
   return status >= 400 && status < 500 && !UNANSWERED.includes(status);
 }
 

@@ -25,6 +25,11 @@ export class Reply {
     return this.whenEmpty(() => ({})).due(isRecord);
   }
 
+  /** Only where any answer is a success, and a record says more about it. */
+  recordIfAny<T extends object>(): Observable<T | Empty> {
+    return this.payload.pipe(map((payload) => (isRecord(payload) ? (payload as T) : {})));
+  }
+
   /** Only where the service leaves out a list that has no entries. */
   listOrEmpty<T>(): Observable<T[]> {
     return this.whenEmpty(() => []).list();

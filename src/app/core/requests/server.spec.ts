@@ -2,10 +2,12 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Observable } from 'rxjs';
 import { provideService } from '../../../testing/providers';
+import { UserTrainoraRepository } from '../../library/user-trainora-repository';
 import { MembershipRepository } from '../../roster/membership-repository';
 import { Membership } from '../../roster/membership';
 import { EventRepository } from '../../schedule/event-repository';
 import { EventService } from '../../schedule/event-service';
+import { EventDefaults } from '../../team/team';
 import { TeamRepository } from '../../team/team-repository';
 import { Server } from './server';
 
@@ -27,18 +29,42 @@ describe('Server', () => {
   beforeEach(() => TestBed.configureTestingModule({ providers: provideService() }));
 
   it.each([
-    ['{"ok":{"id":1}}', [{ id: 1 }, { id: 1 }, FAILS, FAILS, undefined]],
-    ['{"ok":[1]}', [FAILS, FAILS, [1], [1], undefined]],
-    ['{"ok":[]}', [FAILS, {}, [], [], undefined]],
-    ['{"ok":{}}', [FAILS, {}, FAILS, [], undefined]],
-    ['{"ok":null}', [FAILS, {}, FAILS, [], undefined]],
-    ['', [FAILS, {}, FAILS, [], undefined]],
-    ['{"ok":true}', [FAILS, FAILS, FAILS, FAILS, undefined]],
-    [PAGE, [FAILS, FAILS, FAILS, FAILS, FAILS]],
+    ['{"ok":{"id":1}}', [{ id: 1 }, { id: 1 }, { id: 1 }, FAILS, FAILS, undefined]],
+    ['{"ok":[1]}', [FAILS, FAILS, {}, [1], [1], undefined]],
+    ['{"ok":[]}', [FAILS, {}, {}, [], [], undefined]],
+    ['{"ok":{}}', [FAILS, {}, {}, FAILS, [], undefined]],
+    ['{"ok":null}', [FAILS, {}, {}, FAILS, [], undefined]],
+    ['', [FAILS, {}, {}, FAILS, [], undefined]],
+    ['{"ok":true}', [FAILS, FAILS, {}, FAILS, FAILS, undefined]],
+    [PAGE, [FAILS, FAILS, FAILS, FAILS, FAILS, FAILS]],
   ])('takes the answer %j only where it is due', (body, outcomes) => {
     const reply = server().get('/thing');
-    const kinds = [reply.record(), reply.recordOrEmpty(), reply.list(), reply.listOrEmpty(), reply.done()];
+    const records = [reply.record(), reply.recordOrEmpty(), reply.recordIfAny()];
+    const kinds = [...records, reply.list(), reply.listOrEmpty(), reply.done()];
     expect(kinds.map((kind) => outcome(kind, body))).toEqual(outcomes);
+  });
+
+  it.each<[string, () => Observable<unknown>]>([
+    [
+      'the registration for an event',
+      () => TestBed.inject(EventService).registerForOpenEvent('herons', 12, { position_name: 'Goalie' }),
+    ],
+    ['the event defaults', () => TestBed.inject(TeamRepository).saveEventDefaults('herons', {} as EventDefaults)],
+  ])('takes any answer but a page for %s', (_, send) => {
+    expect([outcome(send(), '{"ok":true}'), outcome(send(), PAGE)]).toEqual([{}, FAILS]);
+  });
+
+  it.each<[string, () => Observable<unknown>]>([
+    ['score', () => TestBed.inject(EventService).getScore('herons', 12)],
+    ['summary', () => TestBed.inject(EventService).getSummary('herons', 12)],
+    ['default division', () => TestBed.inject(UserTrainoraRepository).defaultDivision('hockey').get()],
+  ])('takes a refusal by field for a %s that nobody has stored yet', (_, read) => {
+    for (const status of [400, 404]) {
+      const heard: unknown[] = [];
+      read().subscribe((record) => heard.push(record));
+      sent().flush({ errors: [{ message: 'There is none.', property_path: 'id' }] }, { status, statusText: 'Refused' });
+      expect(heard).toEqual([{}]);
+    }
   });
 
   it.each<[string, () => Observable<unknown>]>([

@@ -1,8 +1,9 @@
-import { Observable } from 'rxjs';
+import { Observable, catchError } from 'rxjs';
+import { noneYet } from './none-yet';
 import { Empty } from './reply';
 import { Server } from './server';
 
-/** The requests of a record that stands alone at its address. The service answers with an empty one while there is none. */
+/** The requests of a record that stands alone at its address. While there is none, the service refuses or sends an empty one. */
 export class SingleRecord<T extends object> {
   constructor(
     private readonly server: Server,
@@ -10,7 +11,7 @@ export class SingleRecord<T extends object> {
   ) {}
 
   get(): Observable<T | Empty> {
-    return this.server.get(this.address).recordOrEmpty();
+    return this.server.get(this.address).recordOrEmpty<T>().pipe(catchError(noneYet));
   }
 
   save(record: T): Observable<T> {

@@ -1,9 +1,10 @@
 import { computed, effect, inject, signal, untracked } from '@angular/core';
 import { FormGroup } from '@angular/forms';
-import { EMPTY, Observable, catchError, map, of, tap, throwError } from 'rxjs';
+import { EMPTY, Observable, catchError, map, of, tap } from 'rxjs';
 import { enteredValues } from '../../core/fields/entered-values';
 import { read } from '../../core/loading/read';
-import { Failed, failureStatus } from '../../core/requests/failure';
+import { Failed } from '../../core/requests/failure';
+import { noneYet } from '../../core/requests/none-yet';
 import { TeamStore } from '../../team/team-store';
 
 interface Setting {
@@ -65,8 +66,8 @@ export class DutySetting<T extends Setting, F extends FormGroup = FormGroup> {
 
   private storedOrDefaults(duty: number): Observable<T> {
     return this.kind.read(duty).pipe(
-      catchError((failure: unknown) => (failureStatus(failure) === 404 ? of(null) : throwError(() => failure))),
-      map((answer) => (answer?.created_at ? (answer as T) : this.kind.defaults())),
+      catchError(noneYet),
+      map((answer) => (answer.created_at ? (answer as T) : this.kind.defaults())),
     );
   }
 }

@@ -71,6 +71,12 @@ it.each([
   expect(allSent()).toEqual([]);
 });
 
+it.each([TeamDashboardNextEvent, TeamDashboardPreviousEvent])('shows an event without an id: %#', (tab) => {
+  open(tab, { ...game, id: undefined }, 'player');
+  expect(textsOf('h2')).toEqual(['Game']);
+  expect(allSent()).toEqual([]);
+});
+
 it.each([
   ['manager', ['Game', 'Add Event Location', 'Add Event Description']],
   ['player', ['Game']],

@@ -77,20 +77,22 @@ import { readAttendances } from './tab-attendances';
           <p>N/A</p>
         }
       </section>
-      @if (store.hasFeature(features.TEAM_REFRESHMENTS_AND_GEAR)) {
+      @if (event.id && store.hasFeature(features.TEAM_REFRESHMENTS_AND_GEAR)) {
         <section>
           <h3>Refreshments & Gear</h3>
           <qz-event-attendance-refreshments-and-gear-assignments-summary [eventId]="event.id" />
         </section>
       }
-      <section class="whole-row">
-        <h3>Confirmed Roster</h3>
-        <qz-confirmed-roster
-          [eventId]="event.id"
-          [attendances]="attendances"
-          [activeTeamMemberships]="activeTeamMemberships()"
-        />
-      </section>
+      @if (event.id) {
+        <section class="whole-row">
+          <h3>Confirmed Roster</h3>
+          <qz-confirmed-roster
+            [eventId]="event.id"
+            [attendances]="attendances"
+            [activeTeamMemberships]="activeTeamMemberships()"
+          />
+        </section>
+      }
     } @else if (eventRead.isKnown()) {
       <section>
         <p>You have no upcoming events.</p>

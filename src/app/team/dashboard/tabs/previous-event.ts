@@ -81,14 +81,16 @@ const outcomes = {
           }
         </qz-loading>
       </section>
-      <section class="whole-row">
-        <h3>Confirmed Roster</h3>
-        <qz-confirmed-roster
-          [eventId]="event.id"
-          [attendances]="attendances"
-          [activeTeamMemberships]="activeTeamMemberships()"
-        />
-      </section>
+      @if (event.id) {
+        <section class="whole-row">
+          <h3>Confirmed Roster</h3>
+          <qz-confirmed-roster
+            [eventId]="event.id"
+            [attendances]="attendances"
+            [activeTeamMemberships]="activeTeamMemberships()"
+          />
+        </section>
+      }
     } @else if (eventRead.isKnown()) {
       <p>No Previous Event</p>
     } @else {
