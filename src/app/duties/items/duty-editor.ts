@@ -8,6 +8,7 @@ import { filled } from '../../core/fields/filled';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { Failed, failureLines } from '../../core/requests/failure';
 import { Draft } from '../../core/requests/record-list';
+import { LeaveQuestion } from '../../core/saving/leave-question';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamStore } from '../../team/team-store';
 import { Duty, DutyRepository } from '../duty-repository';
@@ -30,6 +31,7 @@ export class DutyEditor {
   private readonly requests = inject(DutyRepository).of(this.team.token);
   private readonly analytics = inject(Analytics);
   private readonly toasts = inject(ToastService);
+  private readonly question = inject(LeaveQuestion);
   private readonly card = inject(DestroyRef);
 
   readonly form = new FormGroup({ name: text(LONGEST.name), description: text(LONGEST.description) });
@@ -56,7 +58,7 @@ export class DutyEditor {
         this.finish(AnalyticsEvents.teamRefreshmentsGearItemCreated, item);
       }),
     );
-    return this.succeeds(created);
+    return this.question.during(this.succeeds(created));
   }
 
   /** Gives whether all three records were stored. Those that were stay so. */

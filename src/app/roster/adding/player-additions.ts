@@ -1,8 +1,21 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, asyncScheduler, catchError, finalize, map, merge, of, subscribeOn, tap, toArray } from 'rxjs';
+import {
+  Observable,
+  asyncScheduler,
+  catchError,
+  finalize,
+  from,
+  map,
+  mergeAll,
+  of,
+  subscribeOn,
+  tap,
+  toArray,
+} from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { LeaveQuestion } from '../../core/saving/leave-question';
 import { ToastService } from '../../core/toasts/toast-service';
 import { UserStatuses } from '../../identity/user';
 import { TeamStore } from '../../team/team-store';
@@ -23,6 +36,9 @@ const NEWCOMER = {
 /** How long a toast stands before the same one is shown anew: hundreds of answers would only make it flicker. */
 const TOAST_REST = 4000;
 
+/** More would wait for each other inside the browser, and be taken for lost. */
+const AT_ONCE = 50;
+
 /** Puts people on the open team and tells how it went. The service invites them. */
 @Injectable()
 export class PlayerAdditions {
@@ -31,6 +47,7 @@ export class PlayerAdditions {
   private readonly repository = inject(MembershipRepository);
   private readonly team = inject(TeamStore).token;
   private readonly toasts = inject(ToastService);
+  private readonly question = inject(LeaveQuestion);
 
   addMember(member: NewMembership): Observable<Membership> {
     return this.repository.add(this.team, { ...NEWCOMER, ...member }).pipe(
@@ -61,11 +78,13 @@ export class PlayerAdditions {
         catchError(() => of([email])),
       ),
     );
-    return merge(...saves).pipe(
+    const additions = from(saves).pipe(
+      mergeAll(AT_ONCE),
       toArray(),
       map((outcomes) => outcomes.flat()),
       tap((refused) => this.finishBulk(invitees.length - refused.length)),
     );
+    return this.question.during(additions);
   }
 
   private finishBulk(added: number): void {

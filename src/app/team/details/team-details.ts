@@ -3,6 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Observable, catchError, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { Failed, fieldErrors } from '../../core/requests/failure';
+import { LeaveQuestion } from '../../core/saving/leave-question';
 import { Team, TeamProfile } from '../team';
 import { TeamRepository } from '../team-repository';
 import { TeamRecords } from '../team-records';
@@ -19,6 +20,7 @@ export class TeamDetails {
   private readonly events = inject(ApplicationEvents);
   private readonly place = inject(TeamPlace);
   private readonly alerts = inject(TeamAlerts);
+  private readonly question = inject(LeaveQuestion);
   private readonly document = inject(DOCUMENT);
 
   readonly form = inject(TEAM_FORM);
@@ -67,7 +69,7 @@ export class TeamDetails {
     const edited = this.form.getRawValue();
     const alerts = this.alerts.toStore();
     const profile = { ...edited.profile, ...this.place.point() };
-    return this.saveTeam(edited.team).pipe(
+    const saving = this.saveTeam(edited.team).pipe(
       switchMap((team) =>
         allToTheirEnd([
           this.saveProfile(team.token, { ...profile, team_name: team.name }),
@@ -77,6 +79,7 @@ export class TeamDetails {
         ]).pipe(map(() => team)),
       ),
     );
+    return this.question.during(saving);
   }
 
   private saveTeam(edited: Partial<Team>): Observable<Team> {

@@ -3,6 +3,7 @@ import { Observable, catchError, concat, defer, finalize, forkJoin, map, of, tap
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { read } from '../../core/loading/read';
+import { LeaveQuestion } from '../../core/saving/leave-question';
 import { UserProfileService } from '../../identity/user-profile-service';
 import { ContactDraft } from './contact-draft';
 
@@ -11,6 +12,7 @@ import { ContactDraft } from './contact-draft';
 export class ContactList {
   private readonly records = inject(UserProfileService).emergencyContacts;
   private readonly analytics = inject(Analytics);
+  private readonly question = inject(LeaveQuestion);
   private deletions: (() => Observable<unknown>)[] = [];
 
   readonly contacts = read({
@@ -37,11 +39,12 @@ export class ContactList {
   save(): Observable<unknown> {
     for (const contact of this.contacts.value()) contact.failure.set(null);
     const changed = () => this.contacts.value().filter(({ isDirty }) => isDirty);
-    return concat(
+    const steps = concat(
       forkJoin(this.deletions.splice(0).map((deletion) => deletion())),
       defer(() => forkJoin(changed().map((contact) => this.store(contact)))),
       defer(() => this.outcome()),
-    ).pipe(toArray());
+    );
+    return this.question.during(steps.pipe(toArray()));
   }
 
   private delete(contact: ContactDraft, id: number): Observable<unknown> {

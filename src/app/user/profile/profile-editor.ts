@@ -5,6 +5,7 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { Failed } from '../../core/requests/failure';
+import { LeaveQuestion } from '../../core/saving/leave-question';
 import { formTask, task } from '../../core/tasks/task';
 import { CurrentUser } from '../../identity/current-user';
 import { VaDeLinkService } from '../../identity/one-tap-link/va-de-link-service';
@@ -28,6 +29,7 @@ export class ProfileEditor {
   private readonly analytics = inject(Analytics);
   private readonly events = inject(ApplicationEvents);
   private readonly screen = inject(DestroyRef);
+  private readonly question = inject(LeaveQuestion);
 
   /** There while the profile is being edited. */
   readonly fields = signal<ProfileFields | undefined>(undefined);
@@ -35,7 +37,7 @@ export class ProfileEditor {
   /** Kept here, as it outlasts an edit that is cancelled. */
   readonly telephoneVerificationErrors = signal<Failed | null>(null);
 
-  readonly saving = formTask((fields: ProfileFields) => this.save(editedProfile(fields)), {
+  readonly saving = formTask((fields: ProfileFields) => this.question.during(this.save(editedProfile(fields))), {
     done: () => this.fields.set(undefined),
     failed: () => this.picture.resetProfileImage(),
   });

@@ -1,6 +1,7 @@
 import { HttpInterceptorFn, HttpRequest } from '@angular/common/http';
 import { InjectionToken, inject } from '@angular/core';
 import { defer, finalize } from 'rxjs';
+import { LeaveQuestion } from '../../saving/leave-question';
 import { isWrite } from '../request-options';
 
 /**
@@ -9,13 +10,17 @@ import { isWrite } from '../request-options';
  */
 const ROOM = new InjectionToken('keepalive', { factory: () => ({ bytes: 48_000, requests: 200 }) });
 
-/** Lets a write outlive its page, so that it arrives after a reload too. Uploads and large bodies go the usual way. */
+/**
+ * Lets a write outlive its page, so that it arrives after a reload too. Uploads and large bodies can't, so the browser
+ * asks before it closes the page.
+ */
 export const keepAlive: HttpInterceptorFn = (request, next) => {
   if (!isWrite(request)) return next(request);
   const room = inject(ROOM);
+  const question = inject(LeaveQuestion);
   const size = sizeOf(request);
   return defer(() => {
-    if (size > room.bytes || room.requests === 0) return next(request);
+    if (size > room.bytes || room.requests === 0) return question.during(next(request));
     const take = (requests: number) => {
       room.bytes -= requests * size;
       room.requests -= requests;

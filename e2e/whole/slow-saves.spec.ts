@@ -1,0 +1,72 @@
+import { Page } from '@playwright/test';
+import { openMenu, openPlace, press } from '../support/controls';
+import { expect, test } from '../support/journey';
+import { asked } from '../support/service';
+
+const team = '/teams/harbour-herons';
+
+async function signOut(page: Page): Promise<void> {
+  await openMenu(page);
+  await press(page, 'Morgan Reyes');
+  await press(page, 'Logout');
+}
+
+test('what one screen is still saving shows on the next', async ({ page, signInAs, running }) => {
+  await signInAs('morgan@example.com', `${team}/edit`);
+  await press(page, 'Event Defaults');
+  running.service.interferences.push({ method: 'POST', path: /event_defaults$/, delay: 1500 });
+  await page.getByLabel('Min Players').fill('9');
+  await press(page, 'Save Event Defaults');
+  await press(page.getByRole('dialog'), 'No');
+  await openPlace(page, 'Players');
+  await page.goBack();
+  await press(page, 'Event Defaults');
+  await expect(page.getByLabel('Min Players')).toHaveValue('9');
+});
+
+test('a sign-out waits for all steps of a save, but not for ever', async ({ page, signInAs, running }) => {
+  const steps = () => asked(running, /^POST .*harbour-herons/).map((line) => line.split('/').at(-1));
+  const saveAndSignOut = async (delay: number) => {
+    running.service.interferences.push({ method: 'POST', path: /harbour-herons$/, delay, times: 1 });
+    await press(page, 'Team Details');
+    await press(page, 'Save Team Settings');
+    await signOut(page);
+    await expect(page.getByRole('link', { name: 'Sign Up' })).toBeVisible();
+  };
+  await signInAs('morgan@example.com', `${team}/edit`);
+  await saveAndSignOut(1500);
+  expect(steps()).toEqual(['harbour-herons', 'profile', 'subscriptions']);
+
+  await signInAs('morgan@example.com', `${team}/edit`);
+  const answered = page.waitForResponse(
+    (answer) => answer.request().method() === 'POST' && /herons$/.test(answer.url()),
+  );
+  await saveAndSignOut(7000);
+  await expect(page.getByText('Some of your last changes may not have been saved.')).toBeVisible();
+  await answered;
+  expect(steps().slice(3)).toEqual(['harbour-herons']);
+});
+
+test('what was typed goes with the page, and what has to wait is asked about', async ({ page, signInAs, running }) => {
+  let questions = 0;
+  page.on('dialog', (question) => {
+    questions++;
+    void question.accept();
+  });
+  const avery = () => running.service.club.teams[0].members.find(({ id }) => id === 111);
+  const row = page.getByRole('row', { name: 'Avery Quinn' });
+  await signInAs('morgan@example.com', `${team}/players`);
+  await row.getByLabel('Name').fill('Avery Quill');
+  await page.keyboard.press('Tab');
+  await row.getByLabel('Jersey').fill('77');
+  await page.reload();
+  await expect.poll(avery).toMatchObject({ player_name: 'Avery Quill', player_jersey_number: '77' });
+  expect(questions).toBe(0);
+
+  await page.goto('/home');
+  const answer = page.getByRole('group', { name: 'Answer for Morgan' }).first();
+  running.service.interferences.push({ method: 'POST', path: /attendances/, delay: 3000 });
+  for (const name of ['In', 'Out', 'In']) await answer.getByRole('button', { name }).click();
+  await page.reload();
+  expect(questions).toBe(1);
+});

@@ -1,0 +1,16 @@
+import { TestBed } from '@angular/core/testing';
+import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
+import { LeaveQuestion } from './leave-question';
+
+it('asks before the page is closed while that would lose something, and in the same session', () => {
+  const question = TestBed.inject(LeaveQuestion);
+  const wouldLose = vi.fn(() => true);
+  const close = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+  const [releaseOne] = [question.hold(wouldLose), question.hold(wouldLose)];
+  releaseOne();
+  releaseOne();
+  expect([close(), wouldLose.mock.calls.length]).toEqual([false, 1]);
+  TestBed.inject(HttpPendingRequestsService).endSession();
+  close();
+  expect(wouldLose).toHaveBeenCalledTimes(1);
+});
