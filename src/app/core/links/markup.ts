@@ -1,13 +1,30 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { OutsideLinks } from './outside-links';
+import { plainMarkup } from './plain-markup';
 
-/** Shows markup that the content service wrote, without whatever could act in it. Its links open outside. */
+/**
+ * Shows markup that the content service wrote, without whatever could act in it, and within its own box. Its links
+ * open outside.
+ */
 @Component({
   selector: 'qz-markup',
   changeDetection: ChangeDetectionStrategy.OnPush,
   hostDirectives: [OutsideLinks],
-  template: `<div [innerHTML]="markup()"></div>`,
+  template: `<div class="scrolls" [innerHTML]="plain()"></div>`,
+  styles: `
+    :host {
+      display: block;
+      contain: content;
+    }
+
+    :host ::ng-deep :is(img, video) {
+      max-width: 100%;
+      height: auto;
+    }
+  `,
 })
 export class Markup {
   readonly markup = input.required<string | null | undefined>();
+
+  protected readonly plain = computed(() => plainMarkup(this.markup() ?? ''));
 }

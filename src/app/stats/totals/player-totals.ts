@@ -1,9 +1,10 @@
+import { emphasisOnly } from '../../core/links/plain-markup';
 import { TableView } from '../../core/tables/table-view';
 import { MembershipStatCategoryTotal } from '../membership-stat-repository';
 import { StatCategory } from '../team-stat-repository';
 
 export interface PlayerTotals {
-  /** May hold markup. */
+  /** May hold emphasis, as markup. */
   name: string;
   games: number;
   /** One for each category, in their order. */
@@ -14,7 +15,7 @@ export interface PlayerTotals {
 export function playerTotals(total: MembershipStatCategoryTotal, categories: StatCategory[]): PlayerTotals {
   const figure = (key: string) => (Object.hasOwn(total, key) && Number.parseFloat(String(total[key]))) || 0;
   return {
-    name: total.name ?? '',
+    name: emphasisOnly(total.name ?? ''),
     games: Math.trunc(figure('GP')),
     figures: categories.map(({ abbreviation }) => figure(abbreviation)),
   };

@@ -39,6 +39,10 @@ it.each([
   expect(tileFigure({ statCategory, totalValue, totalCount })).toBe(figure);
 });
 
+/** A name that once lay over the whole page, as a link. */
+const COVERING =
+  '<a class="starting" href="/x"><h1 class="card"><b id="x">Zed</b></h1></a><img src="x"><script>x</script>';
+
 it('gives each category a column, whatever its abbreviation, and sorts it by its numbers', () => {
   TestBed.configureTestingModule({ providers: [provideService(), provideUIRouter(), provideTeam()] });
   show(MembershipStatCategoryTotals);
@@ -47,10 +51,11 @@ it('gives each category a column, whatever its abbreviation, and sorts it by its
     { id: 2, abbreviation: 'constructor' },
   ]);
   answer('GET teams/herons/membership_stat_categories/totals', [
-    { name: '<b>Zed</b><script>x</script>', GP: 12.7, 'G.A.': 1234 },
+    { name: COVERING, GP: 12.7, 'G.A.': 1234 },
     { name: 'Avery', GP: null, 'G.A.': '2.5' },
   ]);
   expect(textsOf('tbody tr > *')).toEqual(['Avery', '0', '2.500', '0', 'Zed', '12', '1,234', '0']);
+  expect(document.querySelector('tbody tr:last-child th div')?.innerHTML).toBe('<b>Zed</b>');
   press('G.A.');
   expect(textsOf('tbody th')).toEqual(['Zed', 'Avery']);
 });
