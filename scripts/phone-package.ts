@@ -8,6 +8,9 @@ import { attribute, startPage } from './start-page';
 
 type Settings = Record<string, string>;
 
+/** Whose pages the app shows in frames. No others: on Android, a page that the web view may open can call the phone. */
+const FRAMED = 'cardCheckoutURL|surveyFormsURL';
+
 /**
  * Puts the production build into a folder, beside what makes it a phone app. The settings are those of the start page,
  * and a few that only the native side gets: the client's credentials among them, which it hands over when asked.
@@ -32,7 +35,8 @@ export async function packForPhone(folder: string, all: Settings): Promise<void>
 
   const preferences = { oauthclientid: oAuthClientId, oauthclientsecret: oAuthClientSecret, google_app_id };
   await addToConfig(folder, [
-    ...hostsIn(pageFor('')).flatMap((host) => [`<access origin="${host}" />`, `<allow-navigation href="${host}/*" />`]),
+    ...hostsIn(pageFor('')).map((host) => `<access origin="${host}" />`),
+    ...hostsIn(pageFor(''), FRAMED).map((host) => `<allow-navigation href="${host}/*" />`),
     ...Object.entries(preferences).map(
       ([name, value = '']) => `<preference name="${name}" value="${attribute(value)}" />`,
     ),
@@ -57,10 +61,10 @@ export function phonePage(html: string, settings: Settings): string {
   return startPage(page, { ...settings, isMobileApp: '1' });
 }
 
-/** Those of all settings that are addresses: the app asks them, or shows their pages in frames. */
-function hostsIn(page: string): string[] {
-  const settings = page.matchAll(/<(?:link|meta) id="\w+" (?:href|content)="(https?:[^"]+)"/g);
-  return [...new Set([...settings].map(([, address]) => attribute(new URL(address).origin)))];
+/** Those of the settings that are addresses. */
+function hostsIn(page: string, ids = '\\w+'): string[] {
+  const setting = new RegExp(`<(?:link|meta) id="(?:${ids})" (?:href|content)="(https?:[^"]+)"`, 'g');
+  return [...new Set([...page.matchAll(setting)].map(([, address]) => attribute(new URL(address).origin)))];
 }
 
 async function addToConfig(folder: string, elements: string[]): Promise<void> {

@@ -32,7 +32,10 @@ test('the prepared package starts on its device, keeps a session and ends it', a
   await prepare(outputDir, PLATFORMS);
   const config = await read(`${ANDROID}/res/xml/config.xml`);
   expect(config).toContain('<access origin="http://weather.example.com" />');
-  expect(config).toContain('<allow-navigation href="https://maps.googleapis.com/*" />');
+  expect([...config.matchAll(/<allow-navigation href="(.*?)"/g)].map(([, pages]) => pages)).toEqual([
+    'https://checkout.stripe.com/*',
+    'https://form.typeform.com/*',
+  ]);
   expect(await read(`${ANDROID}/assets/www/index.html`)).not.toContain(oAuthClient.secret);
   if (PLATFORMS.includes('ios')) {
     expect(await read('platforms/ios/www/index.html')).toContain('id="env" content="ios"');
