@@ -109,6 +109,10 @@ test('in the frame, notifications, pauses, the network and links pass through th
 
   await test.step("people sign in with the phone's own window of the social network", async () => {
     await page.goto('/local/phone');
+    await expect(app.getByRole('link', { name: 'Log In' })).toBeVisible();
+    await press(page, 'Back');
+    await expect(paused, 'the first screen is left for the phone').toBeChecked();
+    await paused.uncheck();
     await app.getByRole('link', { name: 'Log In' }).click();
     await press(app, 'Login with Facebook');
     await app.getByLabel('The social network').getByRole('button', { name: 'Close' }).click();

@@ -23,6 +23,7 @@
     CoreAndroid: {
       messageChannel: keepOpen('app'),
       show: answer(),
+      exitApp: answer(),
       overrideBackbutton: answer((isOn) => (isBackOverridden = isOn)),
     },
     Device: { getDeviceInfo: answer({ platform: 'Android', version: '16', model: 'Stand-in', isVirtual: true }) },
@@ -91,12 +92,10 @@
     calls,
     pause: () => channels.app({ action: 'pause' }),
     resume: () => channels.app({ action: 'resume' }),
-    /** Gives whether the app had a use for it; where it has none, Android leaves the app. */
+    /** Gives whether the app listens. Android leaves one that doesn't, however many pages it could go back. */
     back() {
       if (isBackOverridden) channels.app({ action: 'backbutton' });
-      else if (window.navigation?.canGoBack === false) return false;
-      else history.back();
-      return true;
+      return isBackOverridden;
     },
     notify: (notification) => channels.push?.(notification),
     setOnline(value) {

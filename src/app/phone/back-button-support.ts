@@ -1,13 +1,13 @@
-import { effect, inject } from '@angular/core';
+import { inject } from '@angular/core';
 import { SidePanels } from '../core/layout/side-panels';
+import { native } from './native-layer';
 
-/** Android's Back closes the open menu, as it does in the phone's browser. While nobody listens, it goes back a page. */
+/** Android's Back does what it does in the phone's browser. Without a listener it would leave the app from any screen. */
 export function initBackButtonSupport(): void {
   const isMenuOpen = inject(SidePanels).left;
-  const closeMenu = () => isMenuOpen.set(false);
-  effect((onCleanup) => {
-    if (!isMenuOpen()) return;
-    document.addEventListener('backbutton', closeMenu);
-    onCleanup(() => document.removeEventListener('backbutton', closeMenu));
+  document.addEventListener('backbutton', () => {
+    if (isMenuOpen()) isMenuOpen.set(false);
+    else if (native.navigation.canGoBack) history.back();
+    else native.navigator.app.exitApp();
   });
 }

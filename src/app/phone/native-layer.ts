@@ -28,6 +28,8 @@ export interface NativeLayer {
     InAppBrowser: { open(address: string, target: '_system'): void };
   };
   navigator: {
+    /** On Android only. */
+    app: { exitApp(): void };
     connection: { type: string };
     notification: { alert(message: string, closed: () => void, title: string, button: string): void };
     splashscreen?: { hide(): void };
@@ -48,6 +50,8 @@ export interface NativeLayer {
     showDialog(dialog: object, ...ends: Ends<unknown>): void;
   };
   Sentry?: unknown;
+  /** The web view's own, which the compiler doesn't know yet. */
+  navigation: { canGoBack: boolean };
 }
 
 /** Complete once the device is ready. */
