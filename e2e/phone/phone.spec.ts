@@ -39,7 +39,10 @@ test('the prepared package starts on its device, keeps a session and ends it', a
   expect(await read(`${ANDROID}/assets/www/index.html`)).not.toContain(oAuthClient.secret);
   if (PLATFORMS.includes('ios')) {
     expect(await read('platforms/ios/www/index.html')).toContain('id="env" content="ios"');
-    expect(await read('platforms/ios/App.xcodeproj/project.pbxproj')).toMatch(/ICalSubscriber\.m.*StringInjector\.m/s);
+    const project = await read('platforms/ios/App.xcodeproj/project.pbxproj');
+    expect(project).toMatch(/ICalSubscriber\.m.*StringInjector\.m/s);
+    const oldest = /iOS >= (.*)/.exec(await readFile('.browserslistrc', 'utf8'))?.[1];
+    expect(project).toContain(`IPHONEOS_DEPLOYMENT_TARGET = ${oldest};`);
     expect(await read('platforms/ios/App/App-Info.plist')).not.toContain('PLACEHOLDER');
   }
 

@@ -1,5 +1,6 @@
 import { Page, test as base, expect } from '@playwright/test';
 import { Running, startService } from '../../local/server';
+import { forgetNewFunctions } from './oldest-browser';
 import { signIn } from './sign-in';
 import { UncaughtErrors } from './uncaught-errors';
 
@@ -28,6 +29,7 @@ export const test = base.extend<Journey>({
   },
   context: async ({ context, uncaught }, use) => {
     uncaught.watch(context);
+    await context.addInitScript(forgetNewFunctions);
     await use(context);
   },
   signInAs: async ({ page, running }, use) =>

@@ -18,7 +18,8 @@ class Bubble {
     this.close();
     this.owner = owner;
     this.element.replaceChildren(...content);
-    document.body.appendChild(this.element).showPopover();
+    // Without it, the words are the last in the page, and so above the rest too.
+    document.body.appendChild(this.element).showPopover?.();
     owner.setAttribute('aria-describedby', `${owner.getAttribute('aria-describedby') ?? ''} ${this.element.id}`);
     this.placeBelow(owner.getBoundingClientRect());
   }

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { RawParams, StateRule, StateService, UrlService } from '@uirouter/angular';
 import { Base58Service } from '../../core/encoding/base58-service';
-import { canOpen } from '../../core/links/can-open';
+import { canOpen, urlOf } from '../../core/links/can-open';
 import { injectSettings } from '../../core/settings/settings';
 import { leaveFor } from './leave-for';
 
@@ -46,7 +46,7 @@ export class VaDeLinkService {
   /** Nothing for an address elsewhere; a relative one counts from the root. */
   private pathOf(url: string): string | undefined {
     const path = this.getPathFromURL(url);
-    return URL.canParse(path) ? undefined : path.replace(/^\.?\/*/, '/');
+    return urlOf(path) ? undefined : path.replace(/^\.?\/*/, '/');
   }
 
   /** Goes on only to an address that names one of this application's pages. Ends with the move, however that ends. */

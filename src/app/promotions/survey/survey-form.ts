@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, ElementRef, effect, inject, input } from '@angular/core';
+import { urlOf } from '../../core/links/can-open';
 
-export const canEmbed = (address: string): boolean => /^https?:\/\//i.test(address) && URL.canParse(address);
+export const canEmbed = (address: string): boolean => /^https?:\/\//i.test(address) && !!urlOf(address);
 
 /** The form service's page, in a frame from which it reaches neither our page nor the session's token. */
 @Component({
