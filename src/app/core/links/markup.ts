@@ -21,6 +21,11 @@ import { plainMarkup } from './plain-markup';
       max-width: 100%;
       height: auto;
     }
+
+    /* A wide one scrolls, rather than break its words. */
+    :host ::ng-deep table {
+      overflow-wrap: break-word;
+    }
   `,
 })
 export class Markup {

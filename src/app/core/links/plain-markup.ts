@@ -1,5 +1,6 @@
 /** What markup may say of its elements. A class, a role or a name would let it borrow our looks and keys. */
-const ATTRIBUTES = 'alt colspan controls dir height href lang rowspan src start title width'.split(' ');
+const ATTRIBUTES =
+  'align alt border cellpadding colspan controls dir height href lang rowspan src start title valign width'.split(' ');
 const EMPHASIS = 'b, em, i, s, strong, u';
 
 /** Markup that can't look or act like a part of the page around it. */

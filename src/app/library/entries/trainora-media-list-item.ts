@@ -1,12 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ItemPicture } from '../frame/item-picture';
 import { TrainoraMediaItem } from '../library-item';
 import { beginningOf } from './beginning';
 
 @Component({
   selector: 'qz-trainora-media-list-item',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ItemPicture],
   template: `
-    <img loading="lazy" width="72" height="72" [attr.src]="item().thumbs?.s_4x3" [alt]="item().title ?? ''" />
+    <qz-item-picture [item]="item()" />
     <span>
       <strong>{{ item().title }}</strong>
       <span class="hint">{{ beginning() }}</span>
@@ -16,6 +18,11 @@ import { beginningOf } from './beginning';
   styles: `
     :host {
       align-items: center;
+    }
+
+    qz-item-picture {
+      width: 72px;
+      height: 72px;
     }
   `,
 })

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ItemPicture } from '../frame/item-picture';
 import { TrainoraPracticePlan } from '../library-item';
 import { DoneMark } from '../plans/done-mark';
 import { beginningOf } from './beginning';
@@ -6,7 +7,7 @@ import { beginningOf } from './beginning';
 @Component({
   selector: 'qz-trainora-practice-plan-list-item',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DoneMark],
+  imports: [DoneMark, ItemPicture],
   template: `
     <span class="names">
       <qz-done-mark [plan]="plan()" />
@@ -15,7 +16,7 @@ import { beginningOf } from './beginning';
         <strong>{{ plan().theme }}</strong>
       </span>
     </span>
-    <img loading="lazy" width="150" height="90" [attr.src]="plan().thumbs?.s_4x3" [alt]="plan().title ?? ''" />
+    <qz-item-picture [item]="plan()" />
     <span class="hint beginning">{{ beginning() }}</span>
   `,
   styleUrl: './entry.scss',
@@ -32,6 +33,11 @@ import { beginningOf } from './beginning';
       }
     }
 
+    qz-item-picture {
+      width: 150px;
+      height: 90px;
+    }
+
     small {
       font: var(--mat-sys-label-medium);
     }
@@ -46,7 +52,7 @@ import { beginningOf } from './beginning';
         grid-template-rows: auto 1fr;
         column-gap: 16px;
 
-        img {
+        qz-item-picture {
           grid-area: 1 / 1 / 3;
         }
 

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { MatButton } from '@angular/material/button';
 import { Markup } from '../../core/links/markup';
 import { WindowOpener } from '../../core/links/window-opener';
+import { ItemPicture } from '../frame/item-picture';
 import { TrainoraMediaItem, isDocument } from '../library-item';
 import { TrainoraVideoPlayer } from './trainora-video-player';
 
@@ -9,10 +10,10 @@ import { TrainoraVideoPlayer } from './trainora-video-player';
 @Component({
   selector: 'qz-media-content',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Markup, MatButton, TrainoraVideoPlayer],
+  imports: [ItemPicture, Markup, MatButton, TrainoraVideoPlayer],
   template: `
     @if (isSheet()) {
-      <img class="banner" [attr.src]="item().thumbs?.s_4x3" [alt]="item().title ?? ''" />
+      <qz-item-picture [item]="item()" />
     } @else if (item().primary_file_container === 'mp4') {
       <qz-trainora-video-player [item]="item()" [activity]="activity()" />
     }

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { UIRouterGlobals } from '@uirouter/angular';
-import { of } from 'rxjs';
+import { Observable, of } from 'rxjs';
 import { read } from '../../core/loading/read';
 import { CallToAction } from '../actions/call-to-action';
 import { ItemActions } from '../actions/item-actions';
 import { ViewerPage } from '../frame/viewer-page';
-import { MediaPlace } from '../library-item';
+import { MediaPlace, TrainoraMediaItem } from '../library-item';
 import { TrainoraLibraryRepository } from '../trainora-library-repository';
 import { MediaContent } from './media-content';
 
@@ -37,6 +37,7 @@ export class MediaItemPage {
 
   protected readonly place = this.attached ?? ({ ...this.params } as MediaPlace);
   protected readonly item = read({
-    stream: () => (this.attached ? of(this.attached) : this.library.getMediaItem(this.place)),
+    stream: (): Observable<TrainoraMediaItem> =>
+      this.attached ? of(this.attached) : this.library.getMediaItem(this.place),
   });
 }

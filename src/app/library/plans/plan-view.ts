@@ -11,6 +11,7 @@ import { WindowOpener } from '../../core/links/window-opener';
 import { CurrentUser } from '../../identity/current-user';
 import { CallToAction } from '../actions/call-to-action';
 import { ItemActions } from '../actions/item-actions';
+import { ItemPicture } from '../frame/item-picture';
 import { PlanPlace, TrainoraPracticePlan, isDocument } from '../library-item';
 import { CompletionMarks } from './completion-marks';
 import { FloatingActions } from './floating-actions';
@@ -26,6 +27,7 @@ import { planWords } from './plan-words';
     CallToAction,
     FloatingActions,
     ItemActions,
+    ItemPicture,
     MatButton,
     MatTab,
     MatTabGroup,

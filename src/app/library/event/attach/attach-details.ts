@@ -6,6 +6,7 @@ import { Markup } from '../../../core/links/markup';
 import { onStepBack } from '../../../core/navigation/back-steps';
 import { task } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
+import { ItemPicture } from '../../frame/item-picture';
 import { LibraryItem } from '../../library-item';
 import { PlanTexts } from '../../plans/plan-texts';
 import { EventContentRepository } from '../event-content-repository';
@@ -16,7 +17,7 @@ import { Offer } from './offer';
 @Component({
   selector: 'qz-attach-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AttachStep, Markup, MatButton, PlanTexts],
+  imports: [AttachStep, ItemPicture, Markup, MatButton, PlanTexts],
   template: `
     <qz-attach-step [heading]="item.title">
       <button
@@ -29,7 +30,7 @@ import { Offer } from './offer';
         Attach
       </button>
     </qz-attach-step>
-    <img class="banner" [attr.src]="item.thumbs?.s_4x3" [alt]="item.title ?? ''" />
+    <qz-item-picture [item]="item" />
     <div class="columns">
       <div>
         @if (list.kind === 'mediaItem') {
