@@ -3,7 +3,6 @@ export function forgetNewFunctions(): void {
   const missing: [owner: object, names: string[]][] = [
     [AbortSignal, ['any']],
     [Array, ['fromAsync']],
-    [Element.prototype, ['checkVisibility']],
     [Map, ['groupBy']],
     [Object, ['groupBy']],
     [Promise, ['try', 'withResolvers']],
