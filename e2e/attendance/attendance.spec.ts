@@ -127,3 +127,22 @@ test('the counts follow the season', async ({ page, signInAs, running: { service
   await table.getByRole('button', { name: 'Out', exact: true }).click();
   await expect(firstCounts).toHaveText(['0', '1']);
 });
+
+test('a double click answers for one player, though the next row moves under it', async ({
+  page,
+  signInAs,
+  running: { service },
+}) => {
+  const [herons] = service.club.teams;
+  await signInAs('morgan@example.com', addressOf(herons, nextGame(herons)));
+  const rows = page.getByRole('table', { name: 'Roster' }).locator('tbody tr');
+  const unanswered = rows.filter({ hasNot: page.getByRole('button', { pressed: true }) });
+  const player = await unanswered.first().getByRole('rowheader').innerText();
+
+  await answer(unanswered.first(), 'In');
+  await expect(unanswered.first()).not.toContainText(player);
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  await answer(unanswered.last(), 'Out');
+  expect(service.log.filter((line) => /^POST .*attendances/.test(line))).toHaveLength(2);
+});

@@ -2,11 +2,14 @@
 import { provideHttpClient, withFetch, withInterceptors } from '@angular/common/http';
 import { inject, provideAppInitializer } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
+import { holdSecondClicks } from '../core/tasks/second-clicks';
 import { TokenWatch } from '../identity/session/token-watch';
 import { requestPipeline } from '../request-pipeline';
 import { MassMailer } from './mailer/mass-mailer';
 import { plainAnswers } from './mailer/plain-answers';
 import { SpamReview } from './spam/spam-review';
+
+holdSecondClicks();
 
 export const startSpamReview = () =>
   bootstrapApplication(SpamReview, {

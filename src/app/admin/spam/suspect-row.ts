@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { Observable } from 'rxjs';
-import { SingleClick } from '../../core/tasks/single-click';
 import { task } from '../../core/tasks/task';
 import { Suspect, Suspects } from './suspects';
 
@@ -10,14 +9,14 @@ export type Act = (id: Suspect['id'], action: string) => Observable<unknown>;
 @Component({
   selector: 'tr[qzSuspect]',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MatButton, SingleClick],
+  imports: [MatButton],
   template: `
     @for (column of columns(); track column[0]) {
       <td class="words" [attr.data-label]="$first ? null : column[1]">{{ qzSuspect()[column[0]] }}</td>
     }
     <td class="tight">
       @for (action of actions(); track action[0]) {
-        <button matButton disabledInteractive [disabled]="acting.running()" (qzSingleClick)="acting.run(action[0])">
+        <button matButton disabledInteractive [disabled]="acting.running()" (click)="acting.run(action[0])">
           {{ action[1] }}
         </button>
       }

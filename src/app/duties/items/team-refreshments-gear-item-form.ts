@@ -12,7 +12,6 @@ import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { FailureList } from '../../core/requests/failure-list';
-import { SingleClick } from '../../core/tasks/single-click';
 import { task } from '../../core/tasks/task';
 import { TeamStore } from '../../team/team-store';
 import { Duty } from '../duty-repository';
@@ -34,7 +33,6 @@ import { DutyOptions } from './duty-options';
     MatIconButton,
     MatTooltip,
     ReactiveFormsModule,
-    SingleClick,
   ],
   templateUrl: './team-refreshments-gear-item-form.html',
   styles: `

@@ -11,7 +11,6 @@ import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { read } from '../../core/loading/read';
 import { injectThemePicture } from '../../core/settings/theme-picture';
-import { SingleClick } from '../../core/tasks/single-click';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamEvent } from '../../schedule/event';
 import { TeamStore } from '../../team/team-store';
@@ -25,18 +24,7 @@ import { attachedList } from './attached-list';
 @Component({
   selector: 'qz-event-trainora-content',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    Busy,
-    Entries,
-    Icon,
-    LoadFailed,
-    MatButton,
-    MatIconButton,
-    MatMenu,
-    MatMenuItem,
-    MatMenuTrigger,
-    SingleClick,
-  ],
+  imports: [Busy, Entries, Icon, LoadFailed, MatButton, MatIconButton, MatMenu, MatMenuItem, MatMenuTrigger],
   host: { class: 'card flush not-printed', '[hidden]': '!trainoraActivity()' },
   templateUrl: './event-trainora-content.html',
   styleUrl: './event-trainora-content.scss',

@@ -1,15 +1,14 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { Busy } from '../../core/loading/busy';
-import { SingleClick } from '../../core/tasks/single-click';
 
 /** Ends a line that can be removed; it also shows that the line is being saved. */
 @Component({
   selector: 'qz-remove-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, MatButton, SingleClick],
+  imports: [Busy, MatButton],
   template: `
-    <button matButton type="button" [class.busy]="isBusy()" [disabled]="disabled()" (qzSingleClick)="removed.emit()">
+    <button matButton type="button" [class.busy]="isBusy()" [disabled]="disabled()" (click)="removed.emit()">
       Remove
     </button>
     @if (isBusy()) {

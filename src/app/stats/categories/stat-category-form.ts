@@ -4,7 +4,6 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { enteredValues } from '../../core/fields/entered-values';
 import { FailureList } from '../../core/requests/failure-list';
-import { SingleClick } from '../../core/tasks/single-click';
 import { formTask } from '../../core/tasks/task';
 import { StatRecords } from '../stat-records';
 import { submission } from '../submission';
@@ -16,7 +15,7 @@ import { CategoryWording, categoryForm } from './category-form';
 @Component({
   selector: 'qz-stat-category-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CategoryFields, FailureList, MatButton, ReactiveFormsModule, SingleClick],
+  imports: [CategoryFields, FailureList, MatButton, ReactiveFormsModule],
   template: `
     <form class="stack" autocomplete="off" [attr.aria-label]="category().name" [formGroup]="form" (ngSubmit)="save()">
       <div class="field-line">
@@ -28,7 +27,7 @@ import { CategoryWording, categoryForm } from './category-form';
           @if (status() === 'VALID') {
             <button matButton="tonal" type="submit" disabledInteractive [disabled]="isBusy()">Save</button>
           }
-          <button matButton type="button" [disabled]="isBusy()" (qzSingleClick)="remove()">Remove</button>
+          <button matButton type="button" [disabled]="isBusy()" (click)="remove()">Remove</button>
         </div>
       </div>
       <qz-failure-list [failure]="change.failure() ?? removal.failure()" withStatus />

@@ -10,7 +10,6 @@ import { keepFocus } from '../../core/fields/keep-focus';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { FailureList } from '../../core/requests/failure-list';
-import { SingleClick } from '../../core/tasks/single-click';
 import { movedTo, shortEventTitle } from '../stat-dates';
 import { TeamStat } from '../team-stat-repository';
 import { RowEdit } from './row-edit';
@@ -20,7 +19,7 @@ import { StatKind } from './stat-kind';
 @Component({
   selector: 'tbody[qzStatRow]',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, DayField, FailureList, Icon, SingleClick, UIRouterModule],
+  imports: [Busy, DayField, FailureList, Icon, UIRouterModule],
   host: { class: 'among-fields' },
   templateUrl: './stat-row.html',
   styleUrl: './stat-row.scss',

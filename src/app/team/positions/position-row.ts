@@ -13,7 +13,6 @@ import { Failed } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { RecordSaver, Saving } from '../../core/saving/record-saver';
 import { saverOf } from '../../core/saving/saver-of';
-import { SingleClick } from '../../core/tasks/single-click';
 import { task } from '../../core/tasks/task';
 import { Position } from '../team';
 import { PositionCell } from './position-cell';
@@ -23,7 +22,7 @@ import { PositionChanges } from './position-changes';
 @Component({
   selector: 'tbody[qzPositionRow]',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FailureList, MatButton, PositionCell, SingleClick],
+  imports: [FailureList, MatButton, PositionCell],
   host: { class: 'among-fields' },
   template: `
     <tr [attr.aria-label]="position().name" [class.refused]="failure()">
@@ -44,7 +43,7 @@ import { PositionChanges } from './position-changes';
         @if (position().is_default) {
           <button matButton type="button" disabled>Default</button>
         } @else {
-          <button matButton type="button" [disabled]="removal.running()" (qzSingleClick)="removal.run()">Remove</button>
+          <button matButton type="button" [disabled]="removal.running()" (click)="removal.run()">Remove</button>
         }
       </td>
     </tr>

@@ -7,7 +7,6 @@ import { calendarDay, startOfDayIn } from '../../core/dates/wall-clock';
 import { FormFields } from '../../core/fields/form-fields';
 import { FailureList } from '../../core/requests/failure-list';
 import { Draft } from '../../core/requests/record-list';
-import { SingleClick } from '../../core/tasks/single-click';
 import { formTask } from '../../core/tasks/task';
 import { Season } from '../team';
 import { TeamStore } from '../team-store';
@@ -17,7 +16,7 @@ import { SeasonRepository } from './season-repository';
 @Component({
   selector: 'qz-team-season-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DayField, FailureList, FormFields, MatButton, SingleClick],
+  imports: [DayField, FailureList, FormFields, MatButton],
   host: { class: 'stack' },
   template: `
     @let stored = teamSeason();
@@ -54,7 +53,7 @@ import { SeasonRepository } from './season-repository';
           {{ stored ? 'Save' : 'Add Season' }}
         </button>
         @if (stored) {
-          <button matButton type="button" [disabled]="isBusy()" (qzSingleClick)="remove(stored)">Delete</button>
+          <button matButton type="button" [disabled]="isBusy()" (click)="remove(stored)">Delete</button>
         }
       </div>
     </form>

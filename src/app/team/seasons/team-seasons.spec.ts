@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { allSent, answer, refuse } from '../../../testing/network';
+import { answer, refuse } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { field, fill, press, show, textsOf } from '../../../testing/screen';
 import { provideTeam } from '../../../testing/team';
@@ -32,16 +32,6 @@ describe('TeamSeasons', () => {
     expect(textsOf('.failures li')).toEqual(['In use.']);
     press('Save');
     expect(answer(`POST ${SEASONS}/3`, fall)).toEqual({ ...fall, name: 'Autumn', version: 2 });
-  });
-
-  it('deletes no season by the second half of a double click', () => {
-    open();
-    answer(`GET ${SEASONS}`, [fall]);
-    const remove = row('Fall').querySelector('.actions > :last-child') as Element;
-    remove.dispatchEvent(new MouseEvent('click', { detail: 2 }));
-    expect(allSent()).toEqual([]);
-    remove.dispatchEvent(new MouseEvent('click', { detail: 1 }));
-    expect(allSent()).toEqual([`DELETE ${SEASONS}/3`]);
   });
 
   it('shows a new season although the list could not be loaded before', () => {

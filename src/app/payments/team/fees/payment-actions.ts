@@ -4,14 +4,13 @@ import { MatTooltip } from '@angular/material/tooltip';
 import remove from 'icons/delete.svg';
 import edit from 'icons/edit.svg';
 import { Icon } from '../../../core/icons/icon';
-import { SingleClick } from '../../../core/tasks/single-click';
 import { Payment } from '../../payment';
 
 /** Edit and Delete: icons where a mouse is likely, buttons on a phone. */
 @Component({
   selector: 'qz-payment-actions',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, MatButton, MatIconButton, MatTooltip, SingleClick],
+  imports: [Icon, MatButton, MatIconButton, MatTooltip],
   template: `
     @let isKept = payment().has_transactions;
     <button
@@ -33,7 +32,7 @@ import { Payment } from '../../payment';
       matTooltipPosition="above"
       [matTooltip]="isKept ? whyKept : 'Delete Payment'"
       [disabled]="isKept || isDeleting()"
-      (qzSingleClick)="isKept || remove.emit()"
+      (click)="isKept || remove.emit()"
     >
       <mat-icon [svg]="icons.remove" />
     </button>
@@ -47,7 +46,7 @@ import { Payment } from '../../payment';
       #why="matTooltip"
       [matTooltip]="isKept ? whyKept : ''"
       [disabled]="isKept || isDeleting()"
-      (qzSingleClick)="isKept ? why.show() : remove.emit()"
+      (click)="isKept ? why.show() : remove.emit()"
     >
       Delete
     </button>

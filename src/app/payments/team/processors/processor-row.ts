@@ -3,7 +3,6 @@ import { MatIconButton } from '@angular/material/button';
 import remove from 'icons/delete.svg';
 import { tap } from 'rxjs';
 import { Icon } from '../../../core/icons/icon';
-import { SingleClick } from '../../../core/tasks/single-click';
 import { task } from '../../../core/tasks/task';
 import { TeamStore } from '../../../team/team-store';
 import { PaymentProcessor } from '../../payment-processor';
@@ -13,7 +12,7 @@ import { PaymentAnalytics } from '../payment-analytics';
 @Component({
   selector: 'tr[qzProcessorRow]',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, MatIconButton, SingleClick],
+  imports: [Icon, MatIconButton],
   template: `
     <td class="email">{{ account()?.processor_service_email_address }}</td>
     <td class="wide-only">
@@ -29,7 +28,7 @@ import { PaymentAnalytics } from '../payment-analytics';
         aria-label="Remove Account"
         title="Remove Account"
         [disabled]="removal.running()"
-        (qzSingleClick)="removal.run()"
+        (click)="removal.run()"
       >
         <mat-icon [svg]="icons.remove" />
       </button>

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { TypedText } from '../../../core/fields/typed-text';
+import { ListEntry } from '../edited-membership';
 import { MembershipDraft } from '../membership-draft';
 import { EntryList } from './entry-lists';
 
@@ -32,7 +33,14 @@ import { EntryList } from './entry-lists';
             (typed)="change(row, field.name, $event)"
           />
         }
-        <button matButton type="button" (click)="draft().remove(list().name, row)">Remove</button>
+        <button
+          matButton
+          type="button"
+          [attr.aria-description]="textOf(entry)"
+          (click)="draft().remove(list().name, row)"
+        >
+          Remove
+        </button>
       </div>
     }
     <span class="hint narrow-only">{{ list().addHeading }}</span>
@@ -63,6 +71,12 @@ export class DraftEntries {
   protected readonly ofAccount = computed(() => this.list().ofAccount(this.draft().account() ?? {}));
   protected readonly newEntry = computed(() => this.draft().record()[this.list().newEntry] ?? {});
   protected readonly isComplete = computed(() => this.list().fields.every(({ name }) => this.newEntry()[name]));
+
+  protected textOf(entry: ListEntry): string {
+    return this.list()
+      .fields.map(({ name }) => entry[name])
+      .join(', ');
+  }
 
   protected change(row: number, field: string, text: string): void {
     this.draft().change(this.list().name, row, { [field]: text });

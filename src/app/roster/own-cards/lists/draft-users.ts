@@ -27,7 +27,13 @@ import { ResendVerification } from './resend-verification';
             }
           </small>
         </div>
-        <button matButton type="button" [disabled]="users().length === 1" (click)="draft().remove('users', $index)">
+        <button
+          matButton
+          type="button"
+          [attr.aria-description]="user.email"
+          [disabled]="users().length === 1"
+          (click)="draft().remove('users', $index)"
+        >
           Remove
         </button>
       </div>

@@ -1,0 +1,57 @@
+import { holdSecondClicks } from './second-clicks';
+
+describe('holdSecondClicks', () => {
+  const pressed: string[] = [];
+  const aButton = (text: string, label = '') => {
+    const button = document.createElement('button');
+    button.textContent = text;
+    button.ariaLabel = label;
+    button.addEventListener('click', () => pressed.push(`${text}${label}`));
+    document.body.append(button);
+    return button;
+  };
+  /** The tests' browser draws nothing, so this says what lies under the pointer. */
+  const press = (on: HTMLElement, detail: number, pointerType = 'mouse', clientX = 0) => {
+    document.elementFromPoint = () => on;
+    on.dispatchEvent(Object.assign(new Event('pointerdown', { bubbles: true }), { pointerType }));
+    for (const type of ['mousedown', 'click'])
+      on.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, detail, clientX }));
+  };
+
+  beforeAll(holdSecondClicks);
+  beforeEach(() => {
+    pressed.length = 0;
+    document.body.replaceChildren();
+  });
+
+  it('lets through every press on what stays in place, and on what has moved in only a new one', () => {
+    const [next, remove] = [aButton('Next'), aButton('Remove')];
+    for (const count of [1, 2, 3]) press(next, count);
+    press(remove, 4);
+    press(remove, 1);
+    expect(pressed).toEqual(['Next', 'Next', 'Next', 'Remove']);
+  });
+
+  it.each<[string, (button: HTMLElement) => void]>([
+    ['text', (button) => (button.textContent = 'Remove')],
+    ['label', (button) => (button.ariaLabel = 'Remove')],
+    ['description', (button) => button.setAttribute('aria-description', 'Ann')],
+    ['panel', (button) => button.setAttribute('aria-expanded', 'true')],
+  ])('holds the second half once the same button has another %s', (_, change) => {
+    const button = aButton('Update');
+    press(button, 1);
+    change(button);
+    press(button, 2);
+    expect(pressed).toEqual(['Update']);
+  });
+
+  it('knows a double tap by its time and place, and never holds the keyboard', () => {
+    const [first, moved, far, typed] = ['First', 'Moved', 'Far', 'Typed'].map((text) => aButton(text));
+    press(first, 1, 'touch', 100);
+    press(moved, 1, 'touch', 105);
+    press(far, 1, 'touch', 160);
+    press(typed, 1, 'touch', 162);
+    typed.click();
+    expect(pressed).toEqual(['First', 'Far', 'Typed']);
+  });
+});

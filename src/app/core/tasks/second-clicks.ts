@@ -1,0 +1,50 @@
+const CONTROLS = 'a, button, input, label, select, summary, textarea, [role=combobox], [role=option]';
+
+/** Browsers count clicks, but not every one counts taps. In milliseconds and pixels. */
+const DOUBLE_TAP = { time: 400, way: 24 };
+
+/** What a press at this place would reach, and what it says that it does. */
+function reachedBy({ clientX, clientY }: MouseEvent) {
+  const control = document.elementFromPoint(clientX, clientY)?.closest(CONTROLS);
+  const said = ['aria-label', 'aria-description', 'aria-expanded'].map((name) => control?.getAttribute(name));
+  return { control, says: [control?.textContent, ...said].join('\n') };
+}
+
+/**
+ * The second half of a double click or tap is meant for what the first half pressed. Once something else lies there,
+ * such as the next row, a dialog or the same button with another meaning, it does nothing.
+ */
+export function holdSecondClicks(): void {
+  let isTouch = false;
+  let latest: MouseEvent | undefined;
+  let first: (ReturnType<typeof reachedBy> & { press: MouseEvent }) | undefined;
+
+  const isSecond = ({ detail: count, timeStamp, clientX, clientY }: MouseEvent) =>
+    count > 1 ||
+    (isTouch &&
+      latest !== undefined &&
+      timeStamp - latest.timeStamp < DOUBLE_TAP.time &&
+      Math.hypot(clientX - latest.clientX, clientY - latest.clientY) < DOUBLE_TAP.way);
+
+  const isStillThere = () => {
+    const now = first && reachedBy(first.press);
+    return now !== undefined && now.control === first?.control && now.says === first?.says;
+  };
+
+  const listen = <T extends 'pointerdown' | 'mousedown' | 'click'>(
+    type: T,
+    take: (event: DocumentEventMap[T]) => void,
+  ) => document.addEventListener(type, take, { capture: true });
+
+  listen('pointerdown', ({ pointerType }) => (isTouch = pointerType !== 'mouse'));
+  listen('mousedown', (press) => {
+    if (!isSecond(press)) first = { press, ...reachedBy(press) };
+    latest = press;
+  });
+  listen('click', (click) => {
+    const isByKeyboard = click.detail === 0;
+    if (isByKeyboard || latest === first?.press || isStillThere()) return;
+    click.preventDefault();
+    click.stopImmediatePropagation();
+  });
+}
