@@ -2,13 +2,12 @@ import { holdSecondClicks } from './second-clicks';
 
 describe('holdSecondClicks', () => {
   const pressed: string[] = [];
-  const aButton = (text: string, label = '') => {
-    const button = document.createElement('button');
-    button.textContent = text;
-    button.ariaLabel = label;
-    button.addEventListener('click', () => pressed.push(`${text}${label}`));
-    document.body.append(button);
-    return button;
+  const aControl = (text: string, tag = 'button') => {
+    const control = document.createElement(tag);
+    control.textContent = text;
+    control.addEventListener('click', () => pressed.push(text));
+    document.body.append(control);
+    return control;
   };
   /** The tests' browser draws nothing, so this says what lies under the pointer. */
   const press = (on: HTMLElement, detail: number, pointerType = 'mouse', clientX = 0) => {
@@ -25,11 +24,17 @@ describe('holdSecondClicks', () => {
   });
 
   it('lets through every press on what stays in place, and on what has moved in only a new one', () => {
-    const [next, remove] = [aButton('Next'), aButton('Remove')];
-    for (const count of [1, 2, 3]) press(next, count);
-    press(remove, 4);
-    press(remove, 1);
-    expect(pressed).toEqual(['Next', 'Next', 'Next', 'Remove']);
+    const [removed, next] = [aControl('Remove'), aControl('Remove')];
+    for (const count of [1, 2, 3]) press(removed, count);
+    press(next, 4);
+    expect(pressed).toHaveLength(3);
+    press(next, 1);
+    expect(pressed).toHaveLength(4);
+  });
+
+  it('takes a link for the same as the one of its name on the page before', () => {
+    for (const [place, name] of ['Next', 'Next', 'Events'].entries()) press(aControl(name, 'a'), place + 1);
+    expect(pressed).toEqual(['Next', 'Next']);
   });
 
   it.each<[string, (button: HTMLElement) => void]>([
@@ -38,7 +43,7 @@ describe('holdSecondClicks', () => {
     ['description', (button) => button.setAttribute('aria-description', 'Ann')],
     ['panel', (button) => button.setAttribute('aria-expanded', 'true')],
   ])('holds the second half once the same button has another %s', (_, change) => {
-    const button = aButton('Update');
+    const button = aControl('Update');
     press(button, 1);
     change(button);
     press(button, 2);
@@ -46,7 +51,7 @@ describe('holdSecondClicks', () => {
   });
 
   it('knows a double tap by its time and place, and never holds the keyboard', () => {
-    const [first, moved, far, typed] = ['First', 'Moved', 'Far', 'Typed'].map((text) => aButton(text));
+    const [first, moved, far, typed] = ['First', 'Moved', 'Far', 'Typed'].map((text) => aControl(text));
     press(first, 1, 'touch', 100);
     press(moved, 1, 'touch', 105);
     press(far, 1, 'touch', 160);

@@ -1,4 +1,4 @@
-const CONTROLS = 'a, button, input, label, select, summary, textarea, [role=combobox], [role=option]';
+const CONTROLS = 'a, button, input, label, select, summary, textarea, [role=button], [role=combobox], [role=option]';
 
 /** Browsers count clicks, but not every one counts taps. In milliseconds and pixels. */
 const DOUBLE_TAP = { time: 400, way: 24 };
@@ -12,7 +12,8 @@ function reachedBy({ clientX, clientY }: MouseEvent) {
 
 /**
  * The second half of a double click or tap is meant for what the first half pressed. Once something else lies there,
- * such as the next row, a dialog or the same button with another meaning, it does nothing.
+ * such as the next row, a dialog or the same button with another meaning, it does nothing. Only links of one name pass
+ * for the same: those from page to page, such as "Next", are new on each.
  */
 export function holdSecondClicks(): void {
   let isTouch = false;
@@ -27,8 +28,10 @@ export function holdSecondClicks(): void {
       Math.hypot(clientX - latest.clientX, clientY - latest.clientY) < DOUBLE_TAP.way);
 
   const isStillThere = () => {
-    const now = first && reachedBy(first.press);
-    return now !== undefined && now.control === first?.control && now.says === first?.says;
+    if (!first) return false;
+    const now = reachedBy(first.press);
+    const isSame = now.control === first.control || now.control?.matches('a');
+    return isSame && now.says === first.says;
   };
 
   const listen = <T extends 'pointerdown' | 'mousedown' | 'click'>(
