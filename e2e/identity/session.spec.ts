@@ -1,6 +1,27 @@
+import { Page, Route } from '@playwright/test';
+import { Club, Person } from '../../local/club';
+import { oneTapLink } from '../../local/identity/one-tap-links';
+import { button, openMenu, press } from '../support/controls';
 import { expect, test } from '../support/journey';
 
 const RENEWAL = 'POST /api/v1/identity/token';
+
+const expire = ({ sessions }: Club) => sessions.forEach((session) => (session.expiresAt = 0));
+
+/** Keeps back what the service answers to the page's next token request. */
+async function holdToken(page: Page) {
+  let [answered, release] = [() => undefined as void, () => undefined as void];
+  const isAnswered = new Promise<void>((resolve) => (answered = resolve));
+  const isReleased = new Promise<void>((resolve) => (release = resolve));
+  const hold = async (route: Route) => {
+    const response = await route.fetch();
+    answered();
+    await isReleased;
+    await route.fulfill({ response });
+  };
+  await page.route('**/identity/token', hold, { times: 1 });
+  return { isAnswered, release };
+}
 
 test('a token refused in mid-session is renewed once, and each request is sent once more', async ({
   page,
@@ -75,4 +96,62 @@ test('two tabs that open over an expired token both stay signed in', async ({
     await tab.getByRole('link', { name: 'Harbour Herons' }).click();
     await expect.poll(() => service.log).toContain(RENEWAL);
   }
+});
+
+test('a sign-out also ends the session of a tab that is renewing it', async ({
+  page,
+  context,
+  signInAs,
+  running: { service },
+}) => {
+  await signInAs('morgan@example.com');
+  const other = await context.newPage();
+  await other.goto('/home');
+  const team = other.getByRole('link', { name: 'Harbour Herons' });
+  await expect(team).toBeVisible();
+  const renewal = await holdToken(other);
+  expire(service.club);
+  await team.click();
+  await renewal.isAnswered;
+  await page.bringToFront();
+  await openMenu(page);
+  await press(page, 'Morgan Reyes');
+  await press(page, 'Logout');
+  await expect(page.getByRole('link', { name: 'Sign Up' })).toBeVisible();
+
+  renewal.release();
+  await expect(other.getByLabel('Password')).toBeVisible();
+  await page.goto('/home');
+  await expect(page.getByLabel('Password')).toBeVisible();
+});
+
+test("a one-tap link leaves the person's other tabs alone, unless it is somebody else's", async ({
+  page,
+  context,
+  signInAs,
+  running: { service },
+}) => {
+  const [team] = service.club.teams;
+  const event = `/teams/harbour-herons/events/${team.events.at(-1)?.id}`;
+  const other = await context.newPage();
+  const openLinkOf = async (name: string) => {
+    const person = service.club.people.find((one) => one.name === name) as Person;
+    await other.goto(oneTapLink(service.club, person, 'team.players', { team_token: 'harbour-herons' }));
+    await openMenu(other);
+    await expect(button(other, name)).toBeVisible();
+  };
+  await signInAs('morgan@example.com', `${event}/edit`);
+  await page.getByLabel('Event Title').fill('Final');
+  await openLinkOf('Morgan Reyes');
+  expire(service.club);
+  await page.bringToFront();
+  await press(page, 'Save');
+  await expect(page.getByRole('heading', { name: 'Final' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Final' })).toBeVisible();
+
+  await openLinkOf('Sam Okafor');
+  expire(service.club);
+  await page.getByRole('link', { name: 'Vantreo Logo' }).click();
+  await expect(page.getByLabel('Password')).toBeVisible();
 });

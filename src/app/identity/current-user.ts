@@ -70,6 +70,7 @@ export class CurrentUser {
         this.loading = undefined;
         this.isLoading.set(false);
         this.record.set(user);
+        this.tokens.belongsTo(user.id);
         this.events.announce('qz.auth.currentuser.loaded', user);
         loading.next(user);
         loading.complete();

@@ -84,9 +84,14 @@ export class AuthRequests {
   private async signIn(address: string, body: object, rememberMe: boolean): Promise<void> {
     const wish = ++this.wishes;
     this.pending.endSession();
-    await this.tokens.deleteAuthToken();
+    await this.tokens.expectAnother();
     this.user.unloadBeforeSignIn();
-    const serverToken = await this.request(address, body).finally(() => (wish === this.wishes ? undefined : silence()));
+    const serverToken = await this.request(address, body)
+      .finally(() => (wish === this.wishes ? undefined : silence()))
+      .catch((failure: unknown) => {
+        this.tokens.expectNobody();
+        throw failure;
+      });
     const { obtainedAt = 0 } = await this.tokens.storeAuthToken(serverToken, rememberMe);
     this.signedInAt = obtainedAt;
     this.events.announce('qz.auth.authenticated');
@@ -94,39 +99,38 @@ export class AuthRequests {
 
   private async renew(): Promise<AuthToken> {
     const held = this.tokens.current;
-    const shared = await this.tokens.takeOver();
-    if (shared === held) return this.exchange(held);
-    const token = shared.isExpired() ? await this.exchange(shared) : shared;
+    const stored = await this.tokens.stored();
+    const isUsable = stored !== held && !stored.isExpired();
+    const token = isUsable ? stored : await this.exchange(stored, held);
+    if (!token) return this.renew();
+    if (stored === held) return token;
     // Nothing of this page may be sent with it before it is known whose it is.
-    this.tokens.use(held);
     await this.startAnewForAnotherPerson(token);
     if (this.tokens.current !== held) throw new SessionOver();
     this.tokens.use(token);
     return token;
   }
 
-  private async exchange(old: AuthToken): Promise<AuthToken> {
-    if (!old.isValid()) return this.refused(old, undefined);
+  /** Gives nothing when another tab has changed what is stored meanwhile. */
+  private async exchange(old: AuthToken, held: AuthToken): Promise<AuthToken | undefined> {
+    if (!old.isValid()) return this.endRefused(undefined);
     const body = { grant_type: 'refresh_token', refresh_token: old.serverToken?.refresh_token };
     let answer: ServerToken;
     try {
       answer = await this.request(this.router.generate(routes.AuthTokenRoute), body);
     } catch (failure) {
-      const isStillUsed = this.tokens.current === old;
-      if (isStillUsed && isRefusal(failure)) return this.refused(old, failure);
-      throw failure;
+      if (this.tokens.current !== held || !isRefusal(failure)) throw failure;
+      return this.tokens.isGone(old) ? undefined : this.endRefused(failure);
     }
-    if (this.tokens.current !== old) throw new SessionOver();
-    const token = await this.tokens.storeAuthToken(answer, old.isPersistent);
-    this.events.announce('qz.auth.authenticated');
+    const isOver = this.tokens.current !== held;
+    const token = await this.tokens.replace(old, answer);
+    if (isOver) throw new SessionOver();
+    if (token) this.events.announce('qz.auth.authenticated');
     return token;
   }
 
-  /** Ends the session, unless another tab has renewed it. */
-  private async refused(old: AuthToken, failure: unknown): Promise<AuthToken> {
-    const shared = await this.tokens.takeOver();
-    if (shared !== old && shared.isValid()) return shared;
-    await this.tokens.deleteAuthToken();
+  private async endRefused(failure: unknown): Promise<never> {
+    await this.tokens.dropAuthToken();
     this.expel('qz.auth.unauthorized');
     throw failure;
   }
@@ -162,7 +166,7 @@ export class AuthRequests {
     this.pending.cancelAll();
     this.unsaved.forget();
     if (this.pending.endSession()) this.toasts.toast('Some of your last changes may not have been saved.');
-    void this.tokens.deleteAuthToken();
+    void (end === 'qz.auth.did.logout' ? this.tokens.deleteAuthToken() : this.tokens.dropAuthToken());
     this.events.announce(end);
   }
 

@@ -129,6 +129,50 @@ describe('a session', () => {
     expect([outcome, tokens.current.serverToken?.access_token]).toEqual([{ failed: true }, 'old']);
   });
 
+  it.each([
+    ['has signed out', undefined],
+    ['has renewed it too', 'theirs'],
+  ])('stores nothing of a renewal during which another tab %s', async (_, theirs) => {
+    await hold('old');
+    requests.refreshToken().catch(() => undefined);
+    await settled(10);
+    localStorage.clear();
+    const shared = new AuthToken(theirs ? serverToken(theirs) : undefined, Date.now(), true);
+    if (theirs) await TestBed.inject(StorageService).store('oAuthToken', shared, true);
+    net.expectOne(TOKEN).flush({ ok: serverToken('new') });
+    await settled();
+    const stored = await TestBed.inject(StorageService).get<AuthToken>('oAuthToken');
+    expect([stored?.serverToken?.access_token, tokens.current.serverToken?.access_token]).toEqual([theirs, theirs]);
+    expect(heard.includes('qz.auth.unauthorized')).toBe(!theirs);
+  });
+
+  it.each([
+    ['the same person', 1, 'renewed'],
+    ['somebody else', 2, undefined],
+    ['nobody, since it was refused', undefined, 'renewed'],
+  ])('stays remembered for other tabs after a one-tap link of %s', async (_, id, remembered) => {
+    await hold('old');
+    tokens.belongsTo(1);
+    requests.refreshToken().catch(() => undefined);
+    await settled();
+    const renewal = net.expectOne(TOKEN);
+    requests.loginFromVaDeLink('key', 'payload').catch(() => undefined);
+    await settled(10);
+    renewal.flush({ ok: serverToken('renewed') });
+    await settled(10);
+    const answer = net.expectOne(`${TOKEN}/vade`);
+    expect(await TestBed.inject(CurrentUser).isAuthenticated()).toBe(false);
+    if (id) answer.flush({ ok: serverToken('link') });
+    else refuse(answer, 401);
+    await settled();
+    if (id) net.expectOne(`${SERVICE}/api/v1/identity/self`).flush({ ok: { id } });
+    await settled();
+    const held = await tokens.getAuthToken();
+    expect(held.serverToken?.access_token).toBe(id ? 'link' : 'renewed');
+    sessionStorage.clear();
+    expect((await tokens.stored()).serverToken?.access_token).toBe(remembered);
+  });
+
   it('renews the token also where the browser blocks what tabs share', async () => {
     const request = () => Promise.reject(new DOMException('The request was denied.', 'SecurityError'));
     vi.stubGlobal('navigator', { locks: { request } });
@@ -216,7 +260,7 @@ describe('a session', () => {
     if (next) net.expectOne(TOKEN).flush({ ok: serverToken(next) });
     slow.flush({ ok: serverToken('ann') });
     await settled();
-    expect((await tokens.takeOver()).serverToken?.access_token).toBe(next);
+    expect((await tokens.stored()).serverToken?.access_token).toBe(next);
     expect(ended).not.toHaveBeenCalled();
   });
 
