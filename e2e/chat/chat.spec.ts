@@ -25,6 +25,9 @@ async function say(page: Page, text: string): Promise<void> {
   await expect(field(page)).toHaveValue('');
 }
 
+const asksBeforeLeaving = (page: Page) =>
+  page.evaluate(() => !dispatchEvent(new Event('beforeunload', { cancelable: true })));
+
 async function switchTeam(page: Page, name: string): Promise<void> {
   await page.locator('qz-team-picker .picker').click();
   await page.getByRole('menuitem', { name }).click();
@@ -160,6 +163,8 @@ test('older messages come page by page, and a dropped connection loses and doubl
   sockets[0].destroy();
   await expect(listener(sam, 'Morgan Reyes')).toContainText('a few seconds ago');
   await say(page, 'From the tunnel');
+  await expect(rows(page).last()).toContainText('Not sent yet');
+  expect(await asksBeforeLeaving(page)).toBe(true);
   await say(sam, 'Are you there?');
   await expect(rows(sam).last()).toContainText('Are you there?');
   await page.context().setOffline(false);
@@ -169,6 +174,19 @@ test('older messages come page by page, and a dropped connection loses and doubl
       .poll(async () => (await rows(reader).locator('p').allTextContents()).slice(-4))
       .toEqual(['While you read', 'Here I am', 'Are you there?', 'From the tunnel']);
   }
+  await expect(page.getByText('Not sent yet')).toHaveCount(0);
+  expect(await asksBeforeLeaving(page)).toBe(false);
+
+  await page.context().setOffline(true);
+  sockets.at(-1)?.destroy();
+  await expect(listener(sam, 'Morgan Reyes')).toContainText('a few seconds ago');
+  await say(page, 'Bye');
+  await switchTeam(page, 'Riverside');
+  await say(sam, 'Did you hear that?');
+  await page.context().setOffline(false);
+  await expect(rows(sam).last()).toContainText('Bye');
+  await page.goto('/chat?channelId=2');
+  await expect(page.locator('qz-team-picker')).toContainText('1 unread');
 });
 
 test('feed and chat say when the database is out of reach, and fill when it is back', async ({ page, signInAs }) => {

@@ -1,7 +1,8 @@
-import { Injectable, inject } from '@angular/core';
-import { Observable, Subscription, distinctUntilChanged, map } from 'rxjs';
+import { Injectable, inject, signal } from '@angular/core';
+import { Observable, Subscription, distinctUntilChanged, filter, map, take } from 'rxjs';
 import { Analytics, Properties } from '../core/analytics/analytics';
 import { userSentVivevMessage } from '../core/analytics/analytics-events';
+import { LeaveQuestion } from '../core/saving/leave-question';
 import { ChatChannel, ChatUser, ChatUserStatus, Keyed, UserChannel, Vivev, VivevMessage } from './chat-records';
 import { atEachConnection, unheeded } from './connection/at-each-connection';
 import { ChatDatabase, ListQuery, SERVER_TIME } from './connection/chat-database';
@@ -24,6 +25,10 @@ interface Sending {
 @Injectable({ providedIn: 'root' })
 export class FirebaseChatService {
   private readonly analytics = inject(Analytics);
+  private readonly question = inject(LeaveQuestion);
+
+  /** The keys of messages that only this page has. */
+  private readonly underWay = signal<readonly string[]>([]);
 
   getUserChannels(ref: ChatDatabase): Observable<Keyed<UserChannel>[]> {
     return ref.list(`users_channels/${ref.uid}`, { orderBy: 'joined_on' });
@@ -73,19 +78,25 @@ export class FirebaseChatService {
     return stay;
   }
 
+  /** A connection that has dropped has done so itself. Written then, it would count from the next connection on. */
   markSeen(ref: ChatDatabase, channelId: ChannelId): void {
-    unheeded(ref.set(`${linkPath(ref, channelId)}/lastseen`, SERVER_TIME));
+    const write = () => unheeded(ref.set(`${linkPath(ref, channelId)}/lastseen`, SERVER_TIME));
+    ref.value<boolean>('.info/connected').pipe(take(1), filter(Boolean)).subscribe(write);
   }
 
   setSilence(ref: ChatDatabase, channelId: ChannelId, silence: boolean): Promise<void> {
     return ref.set(`${linkPath(ref, channelId)}/silence`, silence);
   }
 
+  isUnderWay({ key }: Vivev): boolean {
+    return this.underWay().includes(key);
+  }
+
   async sendVivev(ref: ChatDatabase, { channelId, text, messages, place }: Sending): Promise<void> {
     const key = ref.newKey();
     const message = withoutTags(text);
     const indexEntry = { channel_id: String(channelId), user_id: ref.uid, created_on: SERVER_TIME };
-    await ref.set(`channels_messages/${channelId}/${key}`, { ...indexEntry, message });
+    await this.untilStored(key, () => ref.set(`channels_messages/${channelId}/${key}`, { ...indexEntry, message }));
     unheeded(ref.set(`messages/${key}`, indexEntry));
 
     const createdOn = messages().findLast((stored) => stored.key === key)?.created_on ?? Date.now();
@@ -94,6 +105,15 @@ export class FirebaseChatService {
       'created on': new Date(createdOn).toISOString().replace(/\.\d+Z$/, 'Z'),
       'channel id': channelId,
       ...place,
+    });
+  }
+
+  private async untilStored(key: string, store: () => Promise<void>): Promise<void> {
+    const release = this.question.hold();
+    this.underWay.update((keys) => [...keys, key]);
+    await store().finally(() => {
+      release();
+      this.underWay.update((keys) => keys.filter((other) => other !== key));
     });
   }
 }

@@ -50,6 +50,8 @@ const withoutTokens = (line: string) => line.replace(/"cred":"[^"]*"/g, '"cred":
 
 class FirebaseDatabase implements ChatDatabase {
   private readonly root: DatabaseReference;
+  private abandon = () => undefined as void;
+  private readonly closed = new Promise<never>((_, reject) => (this.abandon = reject));
 
   constructor(
     readonly uid: string,
@@ -57,6 +59,7 @@ class FirebaseDatabase implements ChatDatabase {
     private readonly database: Database,
   ) {
     this.root = ref(database);
+    this.closed.catch(() => undefined);
   }
 
   value<T>(path: string): Observable<T | null> {
@@ -86,8 +89,9 @@ class FirebaseDatabase implements ChatDatabase {
     });
   }
 
+  /** The library never says what became of writes that were waiting for a connection when it was closed. */
   set(path: string, value: unknown): Promise<void> {
-    return set(this.at(path), value);
+    return Promise.race([set(this.at(path), value), this.closed]);
   }
 
   newKey(): string {
@@ -115,6 +119,7 @@ class FirebaseDatabase implements ChatDatabase {
   }
 
   close(): void {
+    this.abandon();
     this.goOffline();
     void signOut(this.auth).then(() => deleteApp(this.auth.app));
   }

@@ -23,6 +23,7 @@ export class JoinedChannel {
 
   private readonly watches = new Subscription();
   private arrived: Set<string> | undefined;
+  private uid: string | undefined;
 
   constructor(
     link: Keyed<UserChannel>,
@@ -33,6 +34,7 @@ export class JoinedChannel {
   }
 
   watch(chat: FirebaseChatService, ref: ChatDatabase): void {
+    this.uid = ref.uid;
     const { joined_on = 0, lastseen = 0 } = this.link();
     // What was seen can't become unread again, so it needn't be fetched.
     const messages = chat.getChannelMessages(ref, this.key, { startAt: Math.max(joined_on, lastseen) });
@@ -55,7 +57,8 @@ export class JoinedChannel {
     if (before) for (const vivev of news) this.host.heard(this, vivev);
   }
 
-  private messageHasNotBeenSeen({ created_on }: Vivev): boolean {
-    return created_on > (this.link().lastseen ?? -Infinity);
+  /** The person's own may have been stored only after they had left. */
+  private messageHasNotBeenSeen({ created_on, user_id }: Vivev): boolean {
+    return user_id !== this.uid && created_on > (this.link().lastseen ?? -Infinity);
   }
 }
