@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { firstValueFrom, tap } from 'rxjs';
+import { catchError, firstValueFrom, tap, throwError } from 'rxjs';
 import { FileChosen } from '../../core/fields/file-chosen';
 import { Busy } from '../../core/loading/busy';
+import { FailureList } from '../../core/requests/failure-list';
 import { formTask } from '../../core/tasks/task';
 import { MailerRepository } from './mailer-repository';
 
@@ -10,7 +11,7 @@ import { MailerRepository } from './mailer-repository';
 @Component({
   selector: 'qz-mail-picture',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, FileChosen, MatButton],
+  imports: [Busy, FailureList, FileChosen, MatButton],
   host: { class: 'stack' },
   template: `
     <div class="row">
@@ -22,9 +23,7 @@ import { MailerRepository } from './mailer-repository';
         <button matButton [attr.aria-label]="'Remove ' + name()" (click)="path.set('')">Remove</button>
       }
     </div>
-    @if (upload.failure()) {
-      <p class="failures" role="alert">The picture could not be uploaded.</p>
-    }
+    <qz-failure-list [failure]="upload.failure()" />
     @if (path()) {
       <img [src]="path()" [alt]="name()" />
     }
@@ -46,7 +45,11 @@ export class MailPicture {
   private latest: Promise<string> | undefined;
 
   protected readonly upload = formTask((picture: File) => {
-    this.latest = firstValueFrom(this.repository.upload(picture).pipe(tap((path) => this.path.set(path))));
+    const uploaded = this.repository.upload(picture).pipe(
+      tap((path) => this.path.set(path)),
+      catchError(() => throwError(() => ['The picture could not be uploaded.'])),
+    );
+    this.latest = firstValueFrom(uploaded);
     return this.latest;
   });
 

@@ -1,7 +1,6 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  DestroyRef,
   ElementRef,
   WritableSignal,
   computed,
@@ -18,7 +17,7 @@ import { LoadFailed } from '../../core/loading/load-failed';
 import { Loading } from '../../core/loading/loading';
 import { Failed } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
-import { ToastService } from '../../core/toasts/toast-service';
+import { FailurePlaces } from '../../core/requests/told-failure';
 import { TeamStore } from '../../team/team-store';
 import { ChatPeople } from '../chat-people';
 import { SEND_FAILURE } from '../firebase-chat-service';
@@ -91,8 +90,7 @@ export class ActivityLog {
   /** On an event's page: its activity is shown in place of the whole team's. */
   readonly eventId = input<number>();
 
-  private readonly screen = inject(DestroyRef);
-  private readonly toasts = inject(ToastService);
+  private readonly places = inject(FailurePlaces);
   private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
   /** The texts that are on their way. */
   private readonly sending = new Set<string>();
@@ -143,8 +141,9 @@ export class ActivityLog {
       const isSent = await this.vivevs.sendVivev(text, eventId ? { 'event id': eventId } : { 'dashboard v2': true });
       if (isSent && this.newMessage.value === typed) this.newMessage.reset();
     } catch {
-      if (this.screen.destroyed) this.toasts.toast(SEND_FAILURE);
-      else this.activityErrors.set({ reason: { message: SEND_FAILURE } });
+      const failed = { reason: { message: SEND_FAILURE } };
+      this.activityErrors.set(failed);
+      this.places.tellIfUnseen(failed);
     } finally {
       this.sending.delete(text);
     }

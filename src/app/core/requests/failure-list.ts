@@ -1,5 +1,15 @@
-import { ChangeDetectionStrategy, Component, booleanAttribute, computed, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+} from '@angular/core';
 import { Failed, failureLines, failureStatus } from './failure';
+import { FailurePlaces } from './told-failure';
 
 /** The lines of a refused request; nothing while there is no failure. */
 @Component({
@@ -33,4 +43,9 @@ export class FailureList {
     const status = this.withStatus() && failureStatus(failure.reason);
     return status ? [...failureLines(failure.reason), status] : failureLines(failure.reason);
   });
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    inject(DestroyRef).onDestroy(inject(FailurePlaces).add(element, this.failure));
+  }
 }

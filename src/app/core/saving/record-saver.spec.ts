@@ -167,26 +167,25 @@ describe('RecordSaver', () => {
     expect(part.sent).toEqual([{ ...stored, name: 'Part' }]);
   });
 
-  it.each([
-    ['in sight', { top: 100, bottom: 140, height: 40 }, 0],
-    ['hidden', { top: 0, bottom: 0, height: 0 }, 1],
-    ['scrolled away', { top: -100, bottom: -60, height: 40 }, 1],
-  ])('tells of a refusal where its field is, and by a toast unless that is seen: %s', (_, place, toasts) => {
-    const { saver, refuse } = playerSaver();
-    const toast = vi.spyOn(TestBed.inject(ToastService), 'toast').mockReturnValue();
-    saver.shownIn({ getBoundingClientRect: () => place } as Element);
-    saver.edit({ class: 2 });
-    refuse();
-    expect([saver.isRefused('class'), toast.mock.calls.length]).toEqual([true, toasts]);
-  });
-
-  it('tells of a failure by a toast when the screen has gone', () => {
+  it('tells of a refusal by a toast once its fields have gone with the screen', () => {
     const { saver, refuse, screen } = playerSaver();
     const toast = vi.spyOn(TestBed.inject(ToastService), 'toast').mockReturnValue();
-    saver.edit({ class: 2 });
+    const field = document.createElement('input');
+    field.getBoundingClientRect = () => new DOMRect(0, 100, 300, 40);
+    document.elementsFromPoint = () => [field];
+    const leave = saver.shownIn(field);
+    const beRefused = () => {
+      saver.edit({ class: 2 });
+      refuse();
+      TestBed.tick();
+      vi.runAllTimers();
+    };
+    beRefused();
+    expect([saver.isRefused('class'), toast.mock.calls]).toEqual([true, []]);
+    leave();
     screen.destroy();
-    refuse();
-    expect(toast).toHaveBeenCalledWith('Avery could not be saved. No');
+    beRefused();
+    expect(toast.mock.calls).toEqual([['Avery could not be saved. No']]);
   });
 });
 

@@ -1,8 +1,7 @@
-import { DestroyRef, Injector, WritableSignal, computed, inject, runInInjectionContext, signal } from '@angular/core';
+import { Injector, WritableSignal, computed, inject, runInInjectionContext, signal } from '@angular/core';
 import { Observable, catchError, defer, finalize, of, switchMap, tap, throwError } from 'rxjs';
-import { Failed, failureLines, failureStatus } from '../requests/failure';
-import { ToastService } from '../toasts/toast-service';
-import { isInSight } from './in-sight';
+import { failureLines, failureStatus } from '../requests/failure';
+import { FailurePlaces, toldFailure } from '../requests/told-failure';
 import { Turns } from './turns';
 import { Unsaved, UnsavedEdits } from './unsaved-edits';
 
@@ -29,8 +28,7 @@ const PAUSE = 2000;
  */
 export class RecordSaver<T extends object> implements Unsaved {
   private readonly injector = inject(Injector);
-  private readonly screen = inject(DestroyRef);
-  private readonly toasts = inject(ToastService);
+  private readonly places = inject(FailurePlaces);
   private readonly unsaved = inject(UnsavedEdits);
   private readonly turns = new Turns();
 
@@ -38,8 +36,9 @@ export class RecordSaver<T extends object> implements Unsaved {
   private readonly edits = signal<Partial<T>>({});
   private readonly typed = new Map<keyof T, { text: string; pause: ReturnType<typeof setTimeout> }>();
   private readonly saves = signal(0);
-  private readonly refused = signal<Failed | null>(null);
-  private readonly fields = new Set<Element>();
+  private readonly refused = toldFailure(
+    (reason) => `${this.options.name()} could not be saved. ${failureLines(reason).join(' ')}`,
+  );
   private readonly parts = new Map<string, unknown>();
   private isQueued = false;
   private turnsLeft = 0;
@@ -62,8 +61,7 @@ export class RecordSaver<T extends object> implements Unsaved {
 
   /** Tells of a field that shows the record and its refusals, until the returned function is called. */
   shownIn(field: Element): () => void {
-    this.fields.add(field);
-    return () => this.fields.delete(field);
+    return this.places.add(field, this.refused);
   }
 
   /** The saver of a part that is stored on its own. It lives as long as this one, and so does what it could not save. */
@@ -176,7 +174,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   private saveEdits(): void {
     if (this.isQueued) return;
     this.isQueued = true;
-    this.save({}).subscribe({ error: (failure: unknown) => this.keepRefused(failure) });
+    this.save({}).subscribe({ error: (reason: unknown) => this.refused.set({ reason }) });
   }
 
   private save(changes: Partial<T>): Observable<T> {
@@ -213,12 +211,6 @@ export class RecordSaver<T extends object> implements Unsaved {
         return areUntouched && version(newest) > version(before) ? this.request(changes) : refuse();
       }),
     );
-  }
-
-  private keepRefused(reason: unknown): void {
-    this.refused.set({ reason });
-    if (!this.screen.destroyed && [...this.fields].some(isInSight)) return;
-    this.toasts.toast(`${this.options.name()} could not be saved. ${failureLines(reason).join(' ')}`);
   }
 
   private releaseWhenDone(): void {

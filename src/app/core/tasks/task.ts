@@ -1,6 +1,7 @@
 import { DestroyRef, Signal, WritableSignal, inject, signal } from '@angular/core';
 import { ObservableInput, defer, finalize } from 'rxjs';
 import { Failed } from '../requests/failure';
+import { toldFailure } from '../requests/told-failure';
 import { ToastService } from '../toasts/toast-service';
 
 export interface Task<A extends unknown[]> {
@@ -44,19 +45,19 @@ export function task<A extends unknown[], T>(
   };
 }
 
-/** A task whose screen has a place for its failure. Only when the screen has gone does that become a toast. */
+/** A task whose screen has a place for its failure. Where that isn't in sight, the failure becomes a toast. */
 export function formTask<A extends unknown[], T>(
   work: (...args: A) => ObservableInput<T>,
-  { done, failed }: Outcomes<T> = {},
+  { done, failed, notice }: Outcomes<T> & { notice?: (failure: unknown) => string } = {},
 ): FormTask<A> {
-  const failure = signal<Failed | null>(null);
+  const failure = toldFailure(notice);
   const start = (...args: A) => {
     failure.set(null);
     return work(...args);
   };
   const hold = (reason: unknown) => {
-    failure.set({ reason });
     failed?.(reason);
+    failure.set({ reason });
   };
   return { ...task(start, { done, failed: hold }), failure };
 }

@@ -7,6 +7,8 @@ export class ToastService {
   private readonly injector = inject(Injector);
   private bar: Promise<MatSnackBar> | undefined;
   private shown: string[] = [];
+  /** Whether a notice was given in this very moment: whatever else happens in it was told thereby. */
+  hasJustTold = false;
 
   /** Fetches what shows the notices. The first screen doesn't wait for it, and a lost connection can still be told. */
   prepare(): Promise<MatSnackBar> {
@@ -23,6 +25,8 @@ export class ToastService {
   toast(text: string): void {
     const lines = [...this.shown.filter((line) => line !== text), text];
     this.shown = lines;
+    this.hasJustTold = true;
+    queueMicrotask(() => (this.hasJustTold = false));
     this.show(lines).catch(() => {
       // The connection has gone before it could be fetched, or the page has.
     });

@@ -6,10 +6,10 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { enteredValues } from '../../core/fields/entered-values';
 import { filled } from '../../core/fields/filled';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
-import { Failed, failureLines } from '../../core/requests/failure';
+import { failureLines } from '../../core/requests/failure';
 import { Draft } from '../../core/requests/record-list';
 import { LeaveQuestion } from '../../core/saving/leave-question';
-import { ToastService } from '../../core/toasts/toast-service';
+import { FailurePlaces, toldFailure } from '../../core/requests/told-failure';
 import { TeamStore } from '../../team/team-store';
 import { Duty, DutyRepository } from '../duty-repository';
 import { autoAssignmentOf, playerSelectionOf } from './duty-settings';
@@ -30,8 +30,8 @@ export class DutyEditor {
   private readonly items = this.team.refreshmentsAndGear;
   private readonly requests = inject(DutyRepository).of(this.team.token);
   private readonly analytics = inject(Analytics);
-  private readonly toasts = inject(ToastService);
   private readonly question = inject(LeaveQuestion);
+  private readonly places = inject(FailurePlaces);
   private readonly card = inject(DestroyRef);
 
   readonly form = new FormGroup({ name: text(LONGEST.name), description: text(LONGEST.description) });
@@ -40,7 +40,7 @@ export class DutyEditor {
   readonly settings = [this.autoAssignment, this.playerSelection];
   readonly showsOptions = signal(false);
   /** That of the item's own record. */
-  readonly failure = signal<Failed | null>(null);
+  readonly failure = toldFailure();
 
   readonly isLoading = computed(
     () => this.team.features.isLoading() || this.settings.some(({ stored }) => stored.isLoading()),
@@ -101,18 +101,16 @@ export class DutyEditor {
     const saves = this.settings.map((setting) => {
       const saved: Observable<unknown> = setting.save(id);
       return outcomeOf(saved, (reason) => {
-        setting.failure.set({ reason });
-        const isSeen = this.item() && this.showsOptions() && !this.card.destroyed;
-        if (!isSeen) this.toasts.toast(`The options of "${name}" were not saved. ${failureLines(reason).join(' ')}`);
+        const failed = { reason };
+        setting.failure.set(failed);
+        this.places.tellIfUnseen(failed, `The options of "${name}" were not saved. ${failureLines(reason).join(' ')}`);
       });
     });
     return forkJoin(saves).pipe(map((outcomes) => outcomes.every(Boolean)));
   }
 
   private succeeds(request: Observable<unknown>): Observable<boolean> {
-    return outcomeOf(request, (reason) =>
-      this.card.destroyed ? this.toasts.failure(reason) : this.failure.set({ reason }),
-    );
+    return outcomeOf(request, (reason) => this.failure.set({ reason }));
   }
 
   private forgetFailures(): void {

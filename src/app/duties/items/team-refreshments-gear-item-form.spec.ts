@@ -34,7 +34,7 @@ describe('TeamRefreshmentsGearItemForm', () => {
     show(TeamRefreshmentsGearItemForm, { item });
   }
 
-  it('creates the item and then its settings, and tells when these are refused', () => {
+  it('creates the item and then its settings, and tells when these are refused', async () => {
     open();
     fill('Item Name', ' Water ');
     fill('Description', 'Cold.');
@@ -48,8 +48,9 @@ describe('TeamRefreshmentsGearItemForm', () => {
       player_groups: [{ name: 'Full-Time' }],
     });
     refuse(`POST ${VOLUNTEERS}`, 400, 'Not now.');
-    expect(toast).toHaveBeenCalledExactlyOnceWith('The options of "Water" were not saved. Not now.');
     expect(field('Item Name').value).toBe('');
+    const notice = 'The options of "Water" were not saved. Not now.';
+    await vi.waitFor(() => expect(toast).toHaveBeenCalledExactlyOnceWith(notice), { timeout: 5000 });
   });
 
   it('saves nothing over a setting that could not be read', () => {

@@ -7,6 +7,7 @@ import {
   inject,
   input,
 } from '@angular/core';
+import { isInSight } from '../../core/layout/in-sight';
 import { Failed } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { isRefusal } from '../is-refusal';
@@ -41,9 +42,10 @@ export class WriteFailure {
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // On a phone, "Save" is a screen further down.
+    // On a phone, "Save" is a screen further down. Whoever has closed the form is elsewhere.
     afterRenderEffect(() => {
-      if (this.failure()) host.scrollIntoView({ block: 'nearest' });
+      const form = this.failure() && host.closest('form');
+      if (form && isInSight(form)) host.scrollIntoView({ block: 'nearest' });
     });
   }
 }

@@ -36,7 +36,7 @@ import { MemberNotes } from './member-notes';
             rows="1"
             #area
             [value]="one.note.text()"
-            (input)="one.note.write(area)"
+            (input)="one.note.text.set(area.value)"
           ></textarea>
         </label>
         <qz-failure-list [failure]="one.note.storage.failure()" withStatus />

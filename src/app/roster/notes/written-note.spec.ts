@@ -50,10 +50,14 @@ describe('WrittenNote', () => {
   });
 
   it('tells of a refusal by a toast when its row is out of sight', () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
     const { save } = open({});
     const toast = vi.spyOn(TestBed.inject(ToastService), 'toast').mockReturnValue();
     save('Mine');
     refuse(notes, 400, 'Too long.');
+    TestBed.tick();
+    vi.runAllTimers();
     expect(toast).toHaveBeenCalledWith('The note on Avery could not be saved. Too long.');
   });
 });

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, input, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
+import { isInSight } from '../../core/layout/in-sight';
 import { Busy } from '../../core/loading/busy';
 import { Avatar } from '../../core/pictures/avatar';
 import { PictureEditor } from '../../core/pictures/picture-editor';
@@ -91,7 +92,8 @@ export class OwnMembershipCard {
     done: () => this.dropEdits(),
     failed: (failure) => {
       if (fieldErrors(failure)['avatar']) this.picture.resetProfileImage();
-      this.show('fields');
+      if (isInSight(this.element)) this.show('fields');
+      else this.isEditing.set(true);
     },
   });
   private readonly rereading = formTask(() => this.own.reread(this.membership()));

@@ -1,9 +1,11 @@
-import { DOCUMENT, Injectable, computed, inject, signal } from '@angular/core';
+import { DOCUMENT, Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Observable, catchError, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { Failed, fieldErrors } from '../../core/requests/failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
+import { isInSight } from '../../core/layout/in-sight';
+import { fieldErrors } from '../../core/requests/failure';
+import { toldFailure } from '../../core/requests/told-failure';
 import { Team, TeamProfile } from '../team';
 import { TeamRepository } from '../team-repository';
 import { TeamRecords } from '../team-records';
@@ -25,7 +27,7 @@ export class TeamDetails {
 
   readonly form = inject(TEAM_FORM);
   /** Why the last attempt to store or to delete the team failed. */
-  readonly failure = signal<Failed | null>(null);
+  readonly failure = toldFailure();
 
   readonly isValid = toSignal(this.form.statusChanges.pipe(map(() => this.form.valid)), {
     initialValue: this.form.valid,
@@ -45,7 +47,7 @@ export class TeamDetails {
     this.form.markAsDirty();
     const missing = this.document.querySelector('#teamDetailsForm mat-form-field.ng-invalid');
     if (missing) missing.scrollIntoView({ behavior: 'smooth', block: 'center' });
-    else this.scrollToForm();
+    else this.formElement?.scrollIntoView({ behavior: 'smooth' });
     return false;
   }
 
@@ -53,9 +55,11 @@ export class TeamDetails {
     return this.place.settled().pipe(switchMap(() => (this.form.valid ? this.send() : this.refuseLocation())));
   }
 
+  /** Whoever is busy elsewhere on the page by now stays there. */
   fail(reason: unknown): void {
     this.failure.set({ reason });
-    this.scrollToForm();
+    const form = this.formElement;
+    if (form && isInSight(form)) form.scrollIntoView();
   }
 
   /** The form was complete when the save began: only a look-up can have emptied one of its fields. */
@@ -100,11 +104,11 @@ export class TeamDetails {
 
   private forgetWebcalRefusal(): void {
     const { webcal, ...others } = fieldErrors(this.failure()?.reason);
-    this.failure.set(Object.keys(others).length > 0 ? { reason: others } : null);
+    this.failure.update(() => (Object.keys(others).length > 0 ? { reason: others } : null));
   }
 
-  private scrollToForm(): void {
-    this.document.getElementById('teamDetailsForm')?.scrollIntoView({ behavior: 'smooth' });
+  private get formElement(): HTMLElement | null {
+    return this.document.getElementById('teamDetailsForm');
   }
 }
 

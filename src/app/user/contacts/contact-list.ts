@@ -4,6 +4,7 @@ import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { read } from '../../core/loading/read';
 import { LeaveQuestion } from '../../core/saving/leave-question';
+import { FailurePlaces } from '../../core/requests/told-failure';
 import { UserProfileService } from '../../identity/user-profile-service';
 import { ContactDraft } from './contact-draft';
 
@@ -13,6 +14,7 @@ export class ContactList {
   private readonly records = inject(UserProfileService).emergencyContacts;
   private readonly analytics = inject(Analytics);
   private readonly question = inject(LeaveQuestion);
+  private readonly places = inject(FailurePlaces);
   private deletions: (() => Observable<unknown>)[] = [];
 
   readonly contacts = read({
@@ -69,7 +71,9 @@ export class ContactList {
   }
 
   private outcome(): Observable<unknown> {
-    const [first] = this.contacts.value().flatMap((contact) => contact.failure() ?? []);
+    const failures = this.contacts.value().flatMap((contact) => contact.failure() ?? []);
+    for (const failure of failures) this.places.tellIfUnseen(failure);
+    const [first] = failures;
     return first ? throwError(() => first.reason) : of(undefined);
   }
 }

@@ -4,8 +4,8 @@ import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { Failed } from '../../core/requests/failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
+import { toldFailure } from '../../core/requests/told-failure';
 import { formTask, task } from '../../core/tasks/task';
 import { CurrentUser } from '../../identity/current-user';
 import { VaDeLinkService } from '../../identity/one-tap-link/va-de-link-service';
@@ -35,7 +35,7 @@ export class ProfileEditor {
   readonly fields = signal<ProfileFields | undefined>(undefined);
 
   /** Kept here, as it outlasts an edit that is cancelled. */
-  readonly telephoneVerificationErrors = signal<Failed | null>(null);
+  readonly telephoneVerificationErrors = toldFailure();
 
   readonly saving = formTask((fields: ProfileFields) => this.question.during(this.save(editedProfile(fields))), {
     done: () => this.fields.set(undefined),

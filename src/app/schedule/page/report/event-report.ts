@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import { EMPTY, Observable, catchError, finalize, map, tap } from 'rxjs';
 import { Properties } from '../../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
@@ -6,9 +6,9 @@ import { ApplicationEvents } from '../../../core/events/application-events';
 import { withRecord } from '../../../core/loading/list-changes';
 import { read } from '../../../core/loading/read';
 import { Failed } from '../../../core/requests/failure';
+import { toldFailure } from '../../../core/requests/told-failure';
 import { RecordSaver } from '../../../core/saving/record-saver';
 import { task } from '../../../core/tasks/task';
-import { ToastService } from '../../../core/toasts/toast-service';
 import { EventScore, EventStar, EventSummary } from '../../event-details';
 import { EventService } from '../../event-service';
 import { StarType } from '../../stars';
@@ -30,8 +30,6 @@ export class EventReport {
   private readonly store = inject(EventStore);
   private readonly service = inject(EventService);
   private readonly events = inject(ApplicationEvents);
-  private readonly toasts = inject(ToastService);
-  private readonly screen = inject(DestroyRef);
   private readonly event = [this.store.teamToken, this.store.id] as const;
   private readonly starList = this.service.stars(...this.event);
 
@@ -50,7 +48,7 @@ export class EventReport {
   );
 
   /** Why the last save or sending failed. */
-  readonly failure = signal<Failed | null>(null);
+  readonly failure = toldFailure();
 
   /** Saves the summary as it is typed. The other saves take their turns with it. */
   readonly saver: RecordSaver<EventSummary> = new RecordSaver<EventSummary>(
@@ -135,8 +133,10 @@ export class EventReport {
         next: () => this.tell('qz.event.summaryUpdated'),
         error: (reason: unknown) => {
           this.failures++;
-          this.summaryFailure = { reason };
-          this.failure.set(this.summaryFailure);
+          const failed = { reason };
+          this.summaryFailure = failed;
+          // The saver tells of it.
+          this.failure.update(() => failed);
         },
       }),
     );
@@ -162,7 +162,6 @@ export class EventReport {
 
   private fail(reason: unknown): void {
     this.failures++;
-    if (this.screen.destroyed) this.toasts.failure(reason);
-    else this.failure.set({ reason });
+    this.failure.set({ reason });
   }
 }

@@ -1,0 +1,93 @@
+import { TestBed } from '@angular/core/testing';
+import { ToastService } from '../toasts/toast-service';
+import { FailurePlaces, toldFailure } from './told-failure';
+
+describe('toldFailure', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  const list = document.createElement('div');
+  const [text, dialog, backdrop] = [list, document.body, document.body].map((parent) =>
+    parent.appendChild(document.createElement('p')),
+  );
+  backdrop.className = 'cdk-overlay-transparent-backdrop';
+
+  function setUp() {
+    const failure = TestBed.runInInjectionContext(() => toldFailure());
+    const toasts = TestBed.inject(ToastService);
+    const told: string[] = [];
+    vi.spyOn(toasts, 'toast').mockImplementation((notice) => told.push(notice));
+    const place = (top: number, height: number, there: Element[]) => {
+      list.getBoundingClientRect = () => new DOMRect(0, top, 300, height);
+      document.elementsFromPoint = () => there;
+    };
+    place(100, 40, [text, list]);
+    const rest = async () => {
+      TestBed.tick();
+      await vi.runAllTimersAsync();
+    };
+    return { failure, toasts, told, place, rest };
+  }
+
+  const refusal = { reason: { error: 'No', status: 409 } };
+
+  it.each<[string, string[], number, number, Element[]]>([
+    ['in sight', [], 100, 40, [text, list]],
+    ['beside an open list', [], 100, 40, [backdrop, text, list]],
+    ['partly below the window', [], innerHeight - 10, 40, [text, list]],
+    ['covered', ['No'], 100, 40, [dialog, text, list]],
+    ['folded', ['No'], 100, 0, [text, list]],
+    ['scrolled away', ['No'], innerHeight + 10, 40, []],
+  ])('gives a notice of a failure unless it is seen: %s', async (_, notices, top, height, there) => {
+    const { failure, told, place, rest } = setUp();
+    TestBed.inject(FailurePlaces).add(list, failure);
+    place(top, height, there);
+    failure.set(refusal);
+    await rest();
+    expect([failure(), told]).toEqual([refusal, notices]);
+  });
+
+  it('gives one when the place shows another failure, or has gone', async () => {
+    const { failure, told, rest } = setUp();
+    const remove = TestBed.inject(FailurePlaces).add(list, failure);
+    failure.set(refusal);
+    failure.set({ reason: { error: 'Neither', status: 409 } });
+    await rest();
+    expect(told).toEqual(['No']);
+    remove();
+    failure.set(refusal);
+    await rest();
+    expect(told).toEqual(['No', 'No']);
+  });
+
+  it('waits for a closing dialog, and not for a failure that was seen', async () => {
+    const { failure, told, place, rest } = setUp();
+    TestBed.inject(FailurePlaces).add(list, failure);
+    place(100, 40, [dialog, list]);
+    failure.set(refusal);
+    TestBed.tick();
+    place(100, 40, [list]);
+    await rest();
+    failure.set({ ...refusal });
+    TestBed.tick();
+    failure.set(null);
+    await rest();
+    expect(told).toEqual([]);
+  });
+
+  it('repeats nothing that another notice has just told', async () => {
+    const { failure, toasts, told, rest } = setUp();
+    vi.mocked(toasts.toast).mockRestore();
+    toasts.toast('Avery could not be saved.');
+    vi.spyOn(toasts, 'toast').mockImplementation((notice) => told.push(notice));
+    failure.set(refusal);
+    await rest();
+    expect(told).toEqual([]);
+    failure.set(refusal);
+    await rest();
+    expect(told).toEqual(['No']);
+  });
+});

@@ -1,0 +1,47 @@
+import { Injectable, Injector, Signal, WritableSignal, afterNextRender, inject, signal } from '@angular/core';
+import { isInSight } from '../layout/in-sight';
+import { ToastService } from '../toasts/toast-service';
+import { Failed, failureLines } from './failure';
+
+/** What moves as a failure comes, such as a closing dialog or the way back to the form, is at rest by then. */
+const MOMENT = 1000;
+
+/** Knows what shows failures on the page, so that each is told where it can be seen. */
+@Injectable({ providedIn: 'root' })
+export class FailurePlaces {
+  private readonly injector = inject(Injector);
+  private readonly toasts = inject(ToastService);
+  private readonly places = new Map<Element, Signal<Failed | null>>();
+
+  /** The element shows what the signal holds, until the returned function is called. */
+  add(element: Element, failure: Signal<Failed | null>): () => void {
+    this.places.set(element, failure);
+    return () => this.places.delete(element);
+  }
+
+  /** Gives a notice of a failure that stands nowhere in sight, unless another has just told of it in its own words. */
+  tellIfUnseen(failure: Failed, notice = failureLines(failure.reason).join(' ')): void {
+    if (this.toasts.hasJustTold) return;
+    // By its reason: a screen may hold one failure in two places.
+    const isSeen = () => [...this.places].some(([element, shown]) => holds(shown(), failure) && isInSight(element));
+    const tell = () => isSeen() || this.toasts.toast(notice);
+    afterNextRender(() => isSeen() || setTimeout(tell, MOMENT), { injector: this.injector });
+  }
+}
+
+/**
+ * Why something failed, for `qz-failure-list`. Whatever is set while no list shows it in sight becomes a toast.
+ * `update` changes what was told already.
+ */
+export function toldFailure(notice?: (reason: unknown) => string): WritableSignal<Failed | null> {
+  const places = inject(FailurePlaces);
+  const failure = signal<Failed | null>(null);
+  const { set } = failure;
+  failure.set = (failed) => {
+    set(failed);
+    if (failed) places.tellIfUnseen(failed, notice?.(failed.reason));
+  };
+  return failure;
+}
+
+const holds = (shown: Failed | null, { reason }: Failed) => shown !== null && shown.reason === reason;
