@@ -13,12 +13,16 @@ describe('findAddresses', () => {
     ['a..b@x.org. c@x d@-x.org e@f@x.org-', ['B: b@x.org', 'F: f@x.org']],
     ['"a@b.c"@x.org o\'neil+u12@x.org', ['"a: "a@b.c"@x.org', "O'neil+u12: o'neil+u12@x.org"]],
     ['a@[10.0.0.255] b@[10.0.0.256] c@[1.2.3.tag:x]', ['A: a@[10.0.0.255]', 'C: c@[1.2.3.tag:x]']],
+    ['“ann@x.org”, ‘bo@x.org’; \u200bcy@x.org\u200b', ['Ann: ann@x.org', 'Bo: bo@x.org', 'Cy: cy@x.org']],
     ['İİİ, Ann Lee <ann@x.org>', ['Ann Lee: ann@x.org']],
     ['nobody here', []],
   ])('reads %j', (text, expected) => expect(found(text)).toEqual(expected));
 
-  it('cuts no address out of one with other letters', () => {
-    const unusable = ['éric@x.org', 'josé.garcia@x.org', 'e\u0301ric@x.org', 'o’brien@x.org', 'cy@mail.müller.de'];
+  it('cuts no address out of one with other letters or signs', () => {
+    const unusable = [
+      ...['éric@x.org', 'josé.garcia@x.org', 'e\u0301ric@x.org', 'cy@mail.müller.de'],
+      ...['o’brien@x.org', 'o‘neil@x.org', 'jo\u2011ann@x.org', 'team.\u200bann@x.org', 'ann@x.co\u00ad.uk'],
+    ];
     expect(findAddresses([...unusable, 'ann@x.org'].join(', '))).toEqual({
       invitees: [{ email: 'ann@x.org', name: 'Ann' }],
       unusable,
@@ -26,8 +30,11 @@ describe('findAddresses', () => {
   });
 
   // Searching each of these again from every place would take far longer than a test may.
-  it.each(['a', 'a.', '"\\', 'a@', 'a-', 'a@[1.1.1.a:', 'ab '])('gets through a megabyte of %j', (piece) => {
-    const hostile = piece.repeat(1_000_000 / piece.length);
-    expect(found(`x@${hostile}!, Ann <ann@x.org>`).at(-1)).toBe('Ann: ann@x.org');
-  });
+  it.each(['a', 'a.', '"\\', 'a@', 'a-', 'a@[1.1.1.a:', 'ab ', 'a‘‘', 'a@a‘‘'])(
+    'gets through a megabyte of %j',
+    (piece) => {
+      const hostile = piece.repeat(1_000_000 / piece.length);
+      expect(found(`x@${hostile}!, Ann <ann@x.org>`).at(-1)).toBe('Ann: ann@x.org');
+    },
+  );
 });

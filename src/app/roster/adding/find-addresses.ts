@@ -6,21 +6,24 @@ export interface Invitee {
 
 export interface FoundAddresses {
   invitees: Invitee[];
-  /** Addresses with letters that the service doesn't take. What is left without those would be somebody else's. */
+  /** Addresses with letters or signs that the service doesn't take. What is left without those would be somebody else's. */
   unusable: string[];
 }
 
 const LETTER = String.raw`\p{L}\p{M}\p{N}`;
-const ATOM = String.raw`[${LETTER}!#$%&'’*+/=?^_\x60{|}~-]+`;
-const LABEL = `[${LETTER}](?:[${LETTER}-]*[${LETTER}])?`;
+/** What word processors put for an apostrophe or a hyphen, and what nobody sees. Around an address it is no part of it. */
+const SIGN = String.raw`\p{Cf}\u2010-\u2015‘’‛´′·`;
+const ATOM = String.raw`${LETTER}!#$%&'*+/=?^_\x60{|}~-`;
+const LOCAL = String.raw`[${ATOM}][${SIGN}${ATOM}]*(?:\.[${SIGN}${ATOM}]+)*`;
+const LABEL = `[${LETTER}](?:[${LETTER}${SIGN}-]*[${LETTER}])?`;
 const PAIR = String.raw`\\[^\0\n\r\P{ASCII}]`;
 const OCTET = String.raw`(?:25[0-5]|2[0-4]\d|[01]?\d?\d)`;
 // Quoted and bracketed texts may hold the start of another, so they are bounded: no stretch is searched without end.
 const QUOTED = String.raw`"(?:[^\0\t\n\r "\\\P{ASCII}]|${PAIR}){0,64}"`;
 const TAGGED = String.raw`[a-zA-Z\d-]*[a-zA-Z\d]:(?:[^\0\t\n\r \P{ASCII}]|(?<=\\)[\t ]){1,64}`;
-const DOMAIN = String.raw`(?:(?:${LABEL}\.)+${LABEL}|\[(?:${OCTET}\.){3}(?:${OCTET}|${TAGGED})\])`;
+const DOMAIN = String.raw`(?:(?:${LABEL}[${SIGN}]*\.[${SIGN}]*)+${LABEL}|\[(?:${OCTET}\.){3}(?:${OCTET}|${TAGGED})\])`;
 /** Takes a word whether or not a domain follows, so that the search goes on behind it and not inside it. */
-const WORDS = new RegExp(String.raw`${QUOTED}@${DOMAIN}|${ATOM}(?:\.${ATOM})*(?:@${DOMAIN})?`, 'gu');
+const WORDS = new RegExp(String.raw`${QUOTED}@${DOMAIN}|${LOCAL}(?:@${DOMAIN})?`, 'gu');
 
 /** All e-mail addresses of a text in one pass: in their order, in lower case, repeats included. */
 export function findAddresses(text: string): FoundAddresses {
