@@ -28,18 +28,22 @@ for (const width of [390, 1280]) {
 
       await adding.getByRole('radio', { name: 'Single' }).click();
       await adding.getByRole('textbox', { name: 'Email' }).fill('Ada@example.org');
-      await expect(adding.getByLabel('Full Name')).toHaveValue('Ada');
+      const name = adding.getByLabel('Full Name');
+      await expect(name).toHaveValue('Ada');
+      for (const key of ['ControlOrMeta+a', 'Backspace']) await name.press(key);
+      await expect(name).toHaveValue('');
+      await name.pressSequentially('Ada Lin');
       await adding.getByLabel('Jersey').fill('42');
       await choose(adding, 'Primary', 'Goalie');
       await page.getByRole('link', { name: 'Notes' }).click();
       await expect(adding).toBeHidden();
       await page.getByRole('navigation', { name: 'Manager Tools' }).getByRole('link', { name: 'Players' }).click();
       await press(adding, 'Add');
-      await expect(page.getByRole('dialog').getByRole('listitem')).toHaveText('Ada - [Ada@example.org]');
+      await expect(page.getByRole('dialog').getByRole('listitem')).toHaveText('Ada Lin - [Ada@example.org]');
       await confirm(page, 'Add Player');
-      await expect(rosterRow(page, 'Ada')).toBeVisible();
-      await expect(adding.getByLabel('Full Name')).toHaveValue('');
-      expect(stored(running, 'Ada')).toMatchObject({ player_jersey_number: '42', primary_position: 'Goalie' });
+      await expect(rosterRow(page, 'Ada Lin')).toBeVisible();
+      await expect(name).toHaveValue('');
+      expect(stored(running, 'Ada Lin')).toMatchObject({ player_jersey_number: '42', primary_position: 'Goalie' });
 
       await adding.getByRole('radio', { name: 'Bulk' }).click();
       await adding.getByLabel('Email addresses').fill('Abe Lin <Dad@x.org>, Abi Lin <dad@x.org>, éric@x.org');

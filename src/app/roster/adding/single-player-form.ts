@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, output, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, output, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroupDirective, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
@@ -27,7 +27,7 @@ import { positionNames } from '../position-names';
           required
           autocomplete="off"
           formControlName="name"
-          (beforeinput)="backSpacing = $event.inputType.endsWith('Backward')"
+          (beforeinput)="backSpacing.set($event.inputType.endsWith('Backward'))"
         />
       </mat-form-field>
       <mat-form-field class="text">
@@ -116,7 +116,7 @@ export class SinglePlayerForm {
     position: ANY_POSITION,
   });
   /** Whoever rubs the name out wants it empty. */
-  protected backSpacing = false;
+  protected readonly backSpacing = signal(false);
 
   constructor() {
     this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.suggestName());
@@ -124,7 +124,7 @@ export class SinglePlayerForm {
 
   initNewMember(): void {
     this.shownForm().resetForm();
-    this.backSpacing = false;
+    this.backSpacing.set(false);
   }
 
   protected confirmAdd(): void {
@@ -142,6 +142,6 @@ export class SinglePlayerForm {
 
   private suggestName(): void {
     const { name, email } = this.form.controls;
-    if (!name.value && email.valid && !this.backSpacing) name.setValue(email.value.split('@')[0]);
+    if (!name.value && email.valid && !this.backSpacing()) name.setValue(email.value.split('@')[0]);
   }
 }
