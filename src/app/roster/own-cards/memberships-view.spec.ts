@@ -46,6 +46,19 @@ describe('MembershipsView', () => {
     expect(go).not.toHaveBeenCalled();
   });
 
+  it('takes typed telephones and contacts along with "Save", and stays open on half of one', () => {
+    hold({ ...mia, avatar_file_path: '/mia.png' });
+    press('Edit');
+    fill('Name/Type', 'Work');
+    press('Save');
+    expect(textsOf('.missing')).toEqual(['Number is required.']);
+    expect(document.activeElement).toBe(field('Phone'));
+    fill('Phone', '555 0100');
+    press('Save');
+    const telephones = [{ name: 'Work', number: '555 0100' }];
+    expect(answer(SAVE, { ...mia, version: 2 })).toMatchObject({ telephones });
+  });
+
   it('leaves a stored picture alone, and gives refused edits back to their fields', () => {
     hold({ ...mia, avatar_file_path: '/mia.png' });
     press('Edit');

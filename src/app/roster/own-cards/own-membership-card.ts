@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  computed,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { isInSight } from '../../core/layout/in-sight';
@@ -81,6 +90,7 @@ export class OwnMembershipCard {
   private readonly confirmations = inject(ConfirmationModalService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly own = inject(OwnMemberships);
+  private readonly fields = viewChild(OwnMembershipFields);
 
   protected readonly team = inject(TeamStore);
   protected readonly draft = new MembershipDraft(this.membership);
@@ -112,6 +122,7 @@ export class OwnMembershipCard {
   }
 
   protected saveMember(): void {
+    if (!this.fields()?.addTyped()) return;
     this.show('summary');
     this.start(this.saving);
   }

@@ -1,5 +1,5 @@
 import { CdkTextareaAutosize } from '@angular/cdk/text-field';
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild, viewChildren } from '@angular/core';
 import { MatSelectModule } from '@angular/material/select';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { FormFields } from '../../core/fields/form-fields';
@@ -171,6 +171,9 @@ const { FULLTIME, SPARE, COACH, INACTIVE } = MembershipStatusValues;
 export class OwnMembershipFields {
   readonly draft = input.required<MembershipDraft>();
 
+  private readonly users = viewChild.required(DraftUsers);
+  private readonly entries = viewChildren(DraftEntries);
+
   protected readonly team = inject(TeamStore);
   protected readonly anyPosition = ANY_POSITION;
   protected readonly isCoach = isCoach;
@@ -191,4 +194,9 @@ export class OwnMembershipFields {
   protected readonly secondaries = computed(() =>
     positionNames(this.team.positions.value(), this.draft().stored().secondary_position),
   );
+
+  /** Adds what was typed for the lists. Whether all of it could be. */
+  addTyped(): boolean {
+    return [this.users(), ...this.entries()].every((list) => list.add());
+  }
 }

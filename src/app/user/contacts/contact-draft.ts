@@ -24,6 +24,10 @@ export class ContactDraft {
     return !this.stored || this.fields.dirty;
   }
 
+  get isEmpty(): boolean {
+    return !Object.values(this.typed).some(Boolean);
+  }
+
   get typed() {
     const { name, telephone, relationship } = this.fields.getRawValue();
     return { name: name.trim(), telephone: telephone.trim(), relationship: relationship.trim() };

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { FormFields } from '../../core/fields/form-fields';
 import { ContactDraft } from './contact-draft';
@@ -46,4 +46,11 @@ import { ContactDraft } from './contact-draft';
 })
 export class ContactFields {
   readonly contact = input.required<ContactDraft>();
+
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  tellMissing(): void {
+    this.contact().fields.markAllAsTouched();
+    this.element.querySelector<HTMLElement>('input.ng-invalid')?.focus();
+  }
 }

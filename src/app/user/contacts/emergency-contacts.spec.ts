@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
-import { control, fill, press, show, textOf, textsOf } from '../../../testing/screen';
+import { control, field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
 import { EmergencyContacts } from './emergency-contacts';
 
 const CONTACTS = 'identity/self/emergency-contacts';
@@ -49,6 +49,19 @@ it('deletes first, then stores what changed, and keeps what failed for another t
   expect(answer(`POST ${CONTACTS}`, { ...dan, id: 4 })).toEqual({ ...dan, isDirty: true });
   expect(allSent()).toEqual([]);
   expect(textsOf('td:not(:last-child)')).toEqual(['Ben', '777', 'Cat', '555', 'Dan', 'Dan', 'Ann', '555']);
+});
+
+it('takes a typed contact along with "Save", and stays open on half of one', () => {
+  answer(`GET ${CONTACTS}`, []);
+  press('Add');
+  fill('Name', 'Dan');
+  press('Save');
+  expect(textsOf('mat-error')).toEqual(['Telephone is required.', 'Relationship is required.']);
+  expect(document.activeElement).toBe(field('Telephone'));
+  for (const label of ['Telephone', 'Relationship']) fill(label, 'Dan');
+  press('Save');
+  expect(answer(`POST ${CONTACTS}`, { ...ann, name: 'Dan' })).toMatchObject({ name: 'Dan' });
+  expect(textsOf('td')).toEqual(['Dan', '555', 'Friend']);
 });
 
 it('never shows a list that failed as empty, and forgets removals with "Cancel"', () => {

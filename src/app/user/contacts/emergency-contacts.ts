@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import contactEmergency from 'icons/contact_emergency.svg';
 import { Icon } from '../../core/icons/icon';
@@ -35,7 +35,7 @@ import { ContactList } from './contact-list';
       @if (isEditing()) {
         <form class="stack" aria-labelledby="new-contact" (submit)="$event.preventDefault(); add()">
           <h3 id="new-contact">New Emergency Contact</h3>
-          <qz-contact-fields [contact]="newContact()">
+          <qz-contact-fields #added [contact]="newContact()">
             <button matButton="tonal" [disabled]="newContact().fields.invalid">Add</button>
           </qz-contact-fields>
         </form>
@@ -100,6 +100,7 @@ export class EmergencyContacts {
   protected readonly contacts = this.list.contacts.value;
   protected readonly isEditing = signal(false);
   protected readonly newContact = signal(new ContactDraft());
+  private readonly newFields = viewChild<ContactFields>('added');
 
   private readonly saving = task(() => this.list.save(), {
     done: () => this.isEditing.set(false),
@@ -109,7 +110,7 @@ export class EmergencyContacts {
   protected readonly loading = computed(() => this.list.contacts.isLoading() || this.saving.running());
 
   protected editOrSave(): void {
-    if (this.isEditing()) this.saving.run();
+    if (this.isEditing()) this.save();
     else this.isEditing.set(true);
   }
 
@@ -122,5 +123,13 @@ export class EmergencyContacts {
     this.isEditing.set(false);
     this.newContact.set(new ContactDraft());
     this.list.dropChanges();
+  }
+
+  /** A new contact goes along, though "Add" wasn't pressed. */
+  private save(): void {
+    const { fields, isEmpty } = this.newContact();
+    if (fields.valid) this.add();
+    else if (!isEmpty) return this.newFields()?.tellMissing();
+    this.saving.run();
   }
 }

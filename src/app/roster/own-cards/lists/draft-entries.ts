@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { TypedText } from '../../../core/fields/typed-text';
 import { ListEntry } from '../edited-membership';
@@ -68,6 +68,8 @@ export class DraftEntries {
   readonly draft = input.required<MembershipDraft>();
   readonly list = input.required<EntryList>();
 
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   protected readonly ofAccount = computed(() => this.list().ofAccount(this.draft().account() ?? {}));
   protected readonly newEntry = computed(() => this.draft().record()[this.list().newEntry] ?? {});
   protected readonly isComplete = computed(() => this.list().fields.every(({ name }) => this.newEntry()[name]));
@@ -86,10 +88,19 @@ export class DraftEntries {
     this.draft().edit({ [this.list().newEntry]: { ...this.newEntry(), [field]: text } });
   }
 
-  protected add(): void {
-    if (!this.isComplete()) return;
-    const { name, newEntry, sameBy } = this.list();
-    this.draft().add(name, this.newEntry(), sameBy);
+  /** Whether nothing is left in the fields. Half an entry stays there, with what is missing. */
+  add(): boolean {
+    const { name, newEntry, fields, sameBy } = this.list();
+    const typed: ListEntry = { ...Object.fromEntries(fields.map((field) => [field.name, ''])), ...this.newEntry() };
+    if (!Object.values(typed).some(Boolean)) return true;
+    if (!this.isComplete()) {
+      this.draft().edit({ [newEntry]: typed });
+      const missing = fields.findIndex((field) => !typed[field.name]);
+      this.element.querySelectorAll<HTMLElement>('form input')[missing].focus();
+      return false;
+    }
+    this.draft().add(name, typed, sameBy);
     this.draft().edit({ [newEntry]: {} });
+    return true;
   }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, computed, input, signal, viewChild } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { TypedText } from '../../../core/fields/typed-text';
@@ -40,9 +40,10 @@ import { ResendVerification } from './resend-verification';
     }
     <qz-verified-only message="You need to verify your account before you can add a user to this membership.">
       <span class="hint narrow-only">Add User:</span>
-      <form class="line" novalidate aria-label="Add User:" (submit)="$event.preventDefault(); addNewUser()">
+      <form class="line" novalidate aria-label="Add User:" (submit)="$event.preventDefault(); add()">
         <div>
           <input
+            #address
             class="plain-field"
             inputmode="email"
             autocapitalize="none"
@@ -70,6 +71,7 @@ export class DraftUsers {
   readonly draft = input.required<MembershipDraft>();
 
   private readonly ask = injectAskToAddUser();
+  private readonly address = viewChild<ElementRef<HTMLInputElement>>('address');
 
   protected readonly users = computed(() => this.draft().entries('users'));
   protected readonly isEdited = signal(false);
@@ -77,10 +79,13 @@ export class DraftUsers {
     () => new FormControl(this.draft().record().newEmail, [Validators.required, Validators.email]).valid,
   );
 
-  protected addNewUser(): void {
-    if (!this.isAddress()) return;
-    const { newEmail = '', is_manager } = this.draft().record();
-    this.ask({ email: newEmail, is_manager }).subscribe((email) => this.addEmail(email));
+  /** Whether nothing is left in the field. Nobody is added without having been asked about. */
+  add(): boolean {
+    const { newEmail, is_manager } = this.draft().record();
+    if (!newEmail) return true;
+    if (this.isAddress()) this.ask({ email: newEmail, is_manager }).subscribe((email) => this.addEmail(email));
+    else this.address()?.nativeElement.focus();
+    return false;
   }
 
   private addEmail(email: string): void {
