@@ -15,6 +15,13 @@ async function confirm(page: Page, answer: string): Promise<void> {
   await expect(page.getByRole('dialog')).toHaveCount(0);
 }
 
+/** Runs in the page. */
+function holesIn(picture: HTMLElement): number {
+  const pen = new OffscreenCanvas(600, 600).getContext('2d');
+  pen?.drawImage(picture as HTMLImageElement, 0, 0);
+  return pen?.getImageData(0, 0, 600, 600).data.filter((value, at) => at % 4 === 3 && value < 255).length ?? NaN;
+}
+
 for (const width of [390, 1280]) {
   test.describe(`at ${width} px`, () => {
     test.use({ viewport: { width, height: 800 } });
@@ -99,9 +106,10 @@ for (const width of [390, 1280]) {
       await press(contact, 'Add');
 
       await press(card, 'Open Image Editor');
-      const picture = await page.screenshot();
+      const picture = await page.screenshot({ clip: { x: 0, y: 0, width: 96, height: 96 } });
       await card.locator('input[type=file]').setInputFiles({ name: 'me.png', mimeType: 'image/png', buffer: picture });
       await expect(card.getByAltText('User Avatar')).toHaveJSProperty('naturalHeight', 600);
+      expect(await card.getByAltText('User Avatar').evaluate(holesIn), 'An enlarged picture has no holes').toBe(0);
       await button(card, 'Use Selected Image').last().click();
       expect(stored(running, 'Sam Okafor')?.version).toBe(1);
       await press(card, 'Save');

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, effect, input, output, signal } from '@angular/core';
-import { ImageCropperComponent } from 'ngx-image-cropper';
+import { ImageCroppedEvent, ImageCropperComponent, LoadedImage } from 'ngx-image-cropper';
 
 /**
  * Lets a person place a crop area on a picture. It gives the cropped part as a PNG data address: at once with the
@@ -18,11 +18,13 @@ import { ImageCropperComponent } from 'ngx-image-cropper';
           [aspectRatio]="aspectRatio()"
           [resizeToWidth]="width()"
           [hidden]="hidden()"
+          [onlyScaleDown]="true"
           output="base64"
           format="png"
           cropperFrameAriaLabel="Crop area. Arrow keys move it, with Shift they change its size."
           imageAltText="The picture to crop"
-          (imageCropped)="cropped.emit($event.base64 ?? '')"
+          (imageLoaded)="loaded = $event"
+          (imageCropped)="give($event)"
           (loadImageFailed)="giveUp()"
         />
       }
@@ -56,6 +58,7 @@ export class PictureCropper {
   /** Empty for a file that can't be shown as a picture. */
   readonly cropped = output<string>();
   protected readonly unreadable = signal(false);
+  protected loaded?: LoadedImage;
 
   constructor() {
     effect(() => {
@@ -64,8 +67,23 @@ export class PictureCropper {
     });
   }
 
+  protected give({ base64, width, imagePosition }: ImageCroppedEvent): void {
+    this.cropped.emit(width < this.width() ? this.enlarged(imagePosition) : (base64 ?? ''));
+  }
+
   protected giveUp(): void {
     this.unreadable.set(true);
     this.cropped.emit('');
+  }
+
+  /** The cropper itself would leave holes between the pixels. */
+  private enlarged({ x1, y1, x2, y2 }: ImageCroppedEvent['imagePosition']): string {
+    if (!this.loaded) return '';
+    const canvas = document.createElement('canvas');
+    canvas.width = this.width();
+    canvas.height = Math.round(this.width() / this.aspectRatio());
+    const { image } = this.loaded.transformed;
+    canvas.getContext('2d')?.drawImage(image, x1, y1, x2 - x1, y2 - y1, 0, 0, canvas.width, canvas.height);
+    return canvas.toDataURL('image/png');
   }
 }
