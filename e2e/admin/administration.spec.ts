@@ -44,6 +44,12 @@ test('a mailing is filtered, counted, written, sent and exported', async ({ page
   const count = page.getByText('Matching users');
   await expect(count).toHaveText(`Matching users: ${club.people.length}`);
 
+  await page.getByLabel('Subject').fill('Of yesterday');
+  await page.goto('/local');
+  await page.goBack();
+  await expect(count).toBeVisible();
+  await expect(page.getByLabel('Subject')).toHaveValue('');
+
   const counted = page.waitForResponse(/mailer\/query/);
   await page.getByLabel('Source organization').selectOption('Riverside Soccer Association');
   const [{ count: recipients }] = await (await counted).json();

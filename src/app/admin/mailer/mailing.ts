@@ -1,5 +1,5 @@
 export interface Choice {
-  id: number | string;
+  id?: number | string | null;
   name: string;
 }
 

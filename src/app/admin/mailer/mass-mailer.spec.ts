@@ -47,9 +47,17 @@ describe('the mass mailer', () => {
     const screen = show(MassMailer);
     fill('Subject', 'News');
     screen.debugElement.query(By.directive(RichTextEditor)).componentInstance.content.set('<p>Hello</p>');
-    await reply('GET /admin/mailer/dropdown', { activities: [{ id: 7, name: 'Curling' }], countries: null });
+    await reply('GET /admin/mailer/dropdown', {
+      activities: [{ id: 7, name: 'Curling' }, { name: 'Chess' }],
+      countries: null,
+    });
     await reply('GET /admin/mailer/getrecentemails', []);
     expect(await reply('POST /admin/mailer/query', [{ count: '12' }])).toBeNull();
+  });
+
+  it('never takes an entry without an id for everybody', () => {
+    const options = [...document.querySelectorAll<HTMLOptionElement>('option:disabled')];
+    expect(options.map(textOf)).toEqual(['Chess']);
   });
 
   it("never shows the former filter's count under a new one", async () => {

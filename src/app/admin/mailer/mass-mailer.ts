@@ -56,15 +56,16 @@ type Progress = 'emailSendingText' | 'emailSuccess' | 'emailFailure' | 'csvCreat
     <section class="card stack" aria-label="Email">
       <h2>Email</h2>
       <!-- No form element: Enter in the subject must not write to everybody. -->
+      <!-- No autocomplete: after "Back" the browser would show the former text, which nothing else knows. -->
       <div class="stack" [formGroup]="emailForm" [inert]="sending.running()">
         <mat-form-field>
           <mat-label>Subject</mat-label>
-          <input matInput formControlName="subject" required />
+          <input matInput formControlName="subject" required autocomplete="off" />
         </mat-form-field>
         <qz-rich-text-editor label="Body" [(content)]="content" />
         <mat-form-field>
           <mat-label>Second body</mat-label>
-          <textarea matInput formControlName="content2" rows="3"></textarea>
+          <textarea matInput formControlName="content2" rows="3" autocomplete="off"></textarea>
         </mat-form-field>
         <div class="fields">
           <qz-mail-picture name="Banner Picture" [(path)]="bannerImgPath" />

@@ -18,8 +18,9 @@ import { Choice, RecipientFilter } from './mailing';
           <mat-label>{{ field.label }}</mat-label>
           <select #select matNativeControl (change)="filterUsers(field.name, field.choices[select.selectedIndex - 1])">
             <option>All</option>
-            @for (choice of field.choices; track choice.id) {
-              <option>{{ choice.name }}</option>
+            @for (choice of field.choices; track choice) {
+              <!-- A filter without an id would match everybody. -->
+              <option [disabled]="!choice.id">{{ choice.name }}</option>
             }
           </select>
         </mat-form-field>
