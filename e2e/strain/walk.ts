@@ -47,7 +47,7 @@ export class Walk {
 
   async take(step: Step): Promise<void> {
     const target = this.targetOf(step);
-    await (step.text ? target.fill(step.text) : target.click());
+    await (step.text ? target.pressSequentially(step.text) : target.click());
     await this.rest();
   }
 
@@ -71,6 +71,7 @@ export class Walk {
   private async move(address: string): Promise<void> {
     await this.page.evaluate((to) => {
       for (const dialog of document.querySelectorAll('dialog')) dialog.close();
+      for (const backdrop of document.querySelectorAll<HTMLElement>('.cdk-overlay-backdrop')) backdrop.click();
       history.pushState(null, '', to);
       dispatchEvent(new PopStateEvent('popstate'));
     }, address);
