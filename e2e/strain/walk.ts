@@ -71,7 +71,8 @@ export class Walk {
   private async move(address: string): Promise<void> {
     await this.page.evaluate((to) => {
       for (const dialog of document.querySelectorAll('dialog')) dialog.close();
-      for (const backdrop of document.querySelectorAll<HTMLElement>('.cdk-overlay-backdrop')) backdrop.click();
+      for (const backdrop of document.querySelectorAll<HTMLElement>('.cdk-overlay-transparent-backdrop'))
+        backdrop.click();
       history.pushState(null, '', to);
       dispatchEvent(new PopStateEvent('popstate'));
     }, address);
