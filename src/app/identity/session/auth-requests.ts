@@ -143,7 +143,9 @@ export class AuthRequests {
     });
     if (isSamePerson) return;
     this.page.location.reload();
-    await silence();
+    // Who would lose something by it may stay: that mustn't keep other tabs from renewing theirs.
+    await new Promise((resolve) => setTimeout(resolve, PATIENCE));
+    throw new SessionOver();
   }
 
   private expel(end: SessionEnd): void {
