@@ -1,4 +1,5 @@
-import { openMenu } from '../support/controls';
+import { Route } from '@playwright/test';
+import { button, openMenu, press } from '../support/controls';
 import { expect, test } from '../support/journey';
 import { areas, screensOf } from '../screens';
 
@@ -79,6 +80,29 @@ test('quick moves between two teams end on the last one', async ({ page, signInA
     'page',
   );
   await expect(page).toHaveURL('/teams/team-911');
+});
+
+test('a dialog works above the open menu, which the keys and Back close', async ({ page, signInAs }) => {
+  const menu = page.getByRole('dialog', { name: 'Menu' });
+  const survey = page.getByRole('dialog', { name: 'A Brief Survey' });
+  const asked = new Promise<Route>((hold) => void page.route('**/surveys/current', hold, { times: 1 }));
+  await signInAs('quinn@example.com');
+  await openMenu(page);
+  await (await asked).continue();
+  await expect(survey).toBeFocused();
+  await page.keyboard.press('Escape');
+  await press(survey, 'Close dialog');
+  await expect(survey).toBeHidden();
+  await expect(menu.locator(':focus')).toBeVisible();
+
+  await page.keyboard.press('Escape');
+  await expect(menu).toBeHidden();
+  await expect(button(page, 'Open Menu')).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(menu).toBeVisible();
+  await page.goBack();
+  await expect(menu).toBeHidden();
+  await expect(page).toHaveURL('/home');
 });
 
 test('a page that can not be had says so, and can be asked for again', async ({ page, signInAs }) => {

@@ -1,4 +1,4 @@
-import { Injectable, signal } from '@angular/core';
+import { Injectable, computed, signal } from '@angular/core';
 
 /** The panels that slide over the page, and whether they are open. */
 @Injectable({ providedIn: 'root' })
@@ -7,4 +7,5 @@ export class SidePanels {
   readonly left = signal(false);
   /** Work beside a page, such as choosing what to attach to an event. */
   readonly right = signal(false);
+  readonly coverPage = computed(() => this.left() || this.right());
 }

@@ -16,7 +16,7 @@ import { TopBar } from './top-bar';
     @if (isSlow()) {
       <div role="progressbar" aria-label="Loading the page"></div>
     }
-    <qz-top-bar />
+    <qz-top-bar [inert]="panels.coverPage()" />
     @if (unavailable() !== undefined) {
       <qz-load-failed what="The page" (again)="openAnew()" />
     }
@@ -28,7 +28,7 @@ import { TopBar } from './top-bar';
       <ui-view name="right-side-nav-toolbar" />
       <ui-view name="right-side-nav-content" />
     </qz-side-panel>
-    <main><ui-view name="main" /></main>
+    <main [inert]="panels.coverPage()"><ui-view name="main" /></main>
   `,
   styles: `
     :host {
@@ -58,11 +58,11 @@ import { TopBar } from './top-bar';
       }
     }
 
-    /* Seen however far down someone is. */
+    /* Seen however far down someone is, also above an open panel. */
     qz-load-failed {
       position: sticky;
       top: 72px;
-      z-index: 9;
+      z-index: 16;
       align-self: center;
       margin: 8px 8px 0;
       padding: 0 16px;

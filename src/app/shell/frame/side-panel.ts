@@ -1,14 +1,16 @@
-import { ChangeDetectionStrategy, Component, ElementRef, effect, input, model, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, effect, inject, input, model, viewChild } from '@angular/core';
+import { BackSteps } from '../../core/navigation/back-steps';
 
-/** A panel over one side of the page. Escape or a press beside it closes it, and the menus' one a press on a link. */
+/**
+ * A panel over one side of the page. Escape or a press beside it closes it, and the menus' one a press on a link or
+ * Back. It isn't modal for the browser, which would keep people from the dialogs and notices above it.
+ */
 @Component({
   selector: 'qz-side-panel',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '(click)': 'follow($event)' },
+  host: { '(click)': 'follow($event)', '(document:keydown.escape)': 'escape($event)' },
   template: `
-    <dialog #panel [class]="side()" [attr.aria-label]="label()" (close)="isOpen.set(false)">
-      <div><ng-content /></div>
-    </dialog>
+    <dialog #panel [class]="side()" [attr.aria-label]="label()" (close)="isOpen.set(false)"><ng-content /></dialog>
   `,
   styleUrl: './side-panel.scss',
 })
@@ -17,19 +19,27 @@ export class SidePanel {
   readonly side = input.required<'left' | 'right'>();
   readonly label = input.required<string>();
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly panel = viewChild.required<ElementRef<HTMLDialogElement>>('panel');
 
   constructor() {
-    effect(() => {
+    const backSteps = inject(BackSteps);
+    effect((onCleanup) => {
       const panel = this.panel().nativeElement;
-      if (!this.isOpen()) panel.close();
-      else if (!panel.open) panel.showModal();
+      if (!this.isOpen()) return panel.close();
+      if (!panel.open) panel.show();
+      if (this.side() === 'left') onCleanup(backSteps.claim(() => this.isOpen.set(false)));
     });
   }
 
   protected follow({ target }: Event): void {
-    const isBeside = target === this.panel().nativeElement;
+    const isBeside = target === this.host;
     const leadsOn = this.side() === 'left' && (target as Element).closest('a');
     if (isBeside || leadsOn) this.isOpen.set(false);
+  }
+
+  /** What lies above the panel has its own use for the key. */
+  protected escape({ target, defaultPrevented }: Event): void {
+    if (!defaultPrevented && !(target as Element).closest('.cdk-overlay-container')) this.isOpen.set(false);
   }
 }
