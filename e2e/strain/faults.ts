@@ -37,6 +37,26 @@ export function faultsOf(page: Page): Promise<string[]> {
         const { left, right } = one.getBoundingClientRect();
         return left < -1 || right > innerWidth + 1;
       };
+      const isCutBefore = (card: Element, one: Element | null): boolean =>
+        !!one && one !== card && (getComputedStyle(one).overflow !== 'visible' || isCutBefore(card, one.parentElement));
+      const spills = (text: Node) => {
+        const card = text.parentElement?.closest('.card');
+        if (!card || !text.nodeValue?.trim()) return false;
+        const range = new Range();
+        range.selectNodeContents(text);
+        const [inner, outer] = [range.getBoundingClientRect(), card.getBoundingClientRect()];
+        const isInside =
+          inner.left > outer.left - 1 &&
+          inner.right < outer.right + 1 &&
+          inner.top > outer.top - 1 &&
+          inner.bottom < outer.bottom + 1;
+        return inner.width > 0 && !isInside && !isCutBefore(card, text.parentElement);
+      };
+      const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+      while (texts.nextNode()) {
+        const { currentNode } = texts;
+        if (spills(currentNode)) faults.push(`Text spills out of its card: ${pathOf(currentNode.parentElement)}`);
+      }
       return [
         ...faults,
         ...all(`body :not(${rows})`)

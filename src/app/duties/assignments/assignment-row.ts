@@ -37,6 +37,11 @@ import { AssignmentRepository, DutyAssignment } from './assignment-repository';
     </td>
   `,
   styles: `
+    th,
+    td {
+      overflow-wrap: anywhere;
+    }
+
     .outcome {
       width: 208px;
       margin-inline-start: auto;

@@ -60,6 +60,7 @@ const textOf = (item: EventNotification) =>
 
     ul {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: 4px;
       margin: 12px 0;
       padding-left: 20px;
