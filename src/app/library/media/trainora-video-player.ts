@@ -58,7 +58,10 @@ import { TrainoraMediaItem } from '../library-item';
 
     video {
       width: 100%;
+      /* Below the bars, also on a phone held sideways. */
+      max-height: calc(100dvh - 120px);
       aspect-ratio: 16 / 9;
+      background: var(--mat-sys-surface-container-low);
     }
 
     button {

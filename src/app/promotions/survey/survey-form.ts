@@ -11,7 +11,8 @@ export const canEmbed = (address: string): boolean => /^https?:\/\//i.test(addre
   styles: `
     :host {
       display: block;
-      height: 500px;
+      /* On a phone held sideways, the form scrolls within what the dialog's bars leave. */
+      height: min(500px, calc(100dvh - 124px));
     }
   `,
 })

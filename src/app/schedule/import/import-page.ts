@@ -33,6 +33,10 @@ import { LeagueEventImporter } from './league/league-event-importer';
 
     mat-button-toggle {
       flex: auto;
+
+      @media (max-width: 359px) {
+        --mat-button-toggle-label-text-size: 12px;
+      }
     }
   `,
 })

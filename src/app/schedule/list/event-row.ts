@@ -50,7 +50,7 @@ import { EventSelection } from './event-selection';
         </span>
       </div>
     </td>
-    <td class="wide-only place">{{ event.event_location ? event.event_location.name : event.location }}</td>
+    <td class="place">{{ event.event_location ? event.event_location.name : event.location }}</td>
     <td class="date">
       <span>{{
         event.start_time | qzFormatTimezone: zone() : (event.event_location ? 'EEE, MMM do, yyyy' : 'EEE, MMM do, yy')

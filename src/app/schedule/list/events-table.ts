@@ -35,7 +35,7 @@ const valuesOf = (value: unknown): string =>
         <thead>
           <tr>
             <th [qzSortBy]="table" column="title">Event</th>
-            <th class="wide-only" [qzSortBy]="table" column="location">Location</th>
+            <th class="place" [qzSortBy]="table" column="location">Location</th>
             <th [qzSortBy]="table" column="start_time">Date</th>
             @if (shouldShowAttendanceToggles()) {
               <th class="tight own">In-Out</th>
@@ -80,6 +80,13 @@ const valuesOf = (value: unknown): string =>
     qz-busy {
       position: absolute;
       inset: 20px auto auto 50%;
+    }
+
+    /* The column that phones go without as well. */
+    @media (max-width: 719px) {
+      .place {
+        display: none;
+      }
     }
 
     @media (max-width: 599px) {

@@ -74,11 +74,11 @@ import { statTable } from './stat-table';
     }
 
     .value {
-      width: 12%;
+      width: 10%;
     }
 
     .date {
-      width: 26%;
+      width: 24%;
     }
 
     .action {

@@ -36,6 +36,12 @@ import { processingFee, transactionCells } from './transaction-cells';
       white-space: nowrap;
     }
 
+    @media (max-width: 359px) {
+      .amount {
+        flex-wrap: wrap;
+      }
+    }
+
     qz-info-popover {
       --mat-icon-button-icon-size: 18px;
     }
