@@ -28,7 +28,7 @@ import { HeldAttendance } from '../held-attendance';
       --avatar-size: 48px;
       display: grid;
       grid-template-columns: repeat(auto-fill, minmax(76px, 1fr));
-      gap: 12px 4px;
+      gap: 12px;
       margin: 0;
       padding: 0;
     }

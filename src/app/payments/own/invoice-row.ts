@@ -69,6 +69,34 @@ import { TooltipMark } from './tooltip-mark';
     .action {
       width: 28%;
     }
+
+    /* On a phone, what takes more room than a button stands below the fee, across the whole row. */
+    @media (max-width: 599px) {
+      :host {
+        display: flex;
+        flex-wrap: wrap;
+        align-items: center;
+        gap: 8px 16px;
+        height: auto;
+        padding-block: 8px;
+        border-bottom: 1px solid var(--mat-sys-outline-variant);
+      }
+
+      :host td {
+        width: auto;
+        padding: 0;
+        border: 0;
+      }
+
+      td:first-child {
+        flex: 1 1 0;
+      }
+
+      .action {
+        min-width: 104px;
+        margin-inline-start: auto;
+      }
+    }
   `,
 })
 export class InvoiceRow {

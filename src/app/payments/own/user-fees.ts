@@ -99,6 +99,32 @@ import { UserPaymentHistory } from './user-payment-history';
     mat-form-field {
       width: min(100%, 360px);
     }
+
+    @media (max-width: 599px) {
+      table,
+      thead,
+      tbody {
+        display: block;
+      }
+
+      thead tr {
+        display: flex;
+        align-items: center;
+        border-bottom: 1px solid var(--mat-sys-outline-variant);
+      }
+
+      .table th {
+        border: 0;
+
+        &:first-child {
+          flex: 1;
+        }
+
+        &:last-child {
+          width: 104px;
+        }
+      }
+    }
   `,
 })
 export class UserFees {
