@@ -13,9 +13,11 @@ import {
 import Embla, { EmblaCarouselType, EmblaOptionsType } from 'embla-carousel';
 import AutoHeight from 'embla-carousel-auto-height';
 
+/** A finger that moves less, in pixels, is scrolling the page or pressing something. */
+const DRAG_START = 50;
+
 const options: EmblaOptionsType = {
-  // A finger that moves less is scrolling the page or pressing something.
-  dragThreshold: 50,
+  dragThreshold: DRAG_START,
   duration: 20,
   breakpoints: { '(prefers-reduced-motion: reduce)': { duration: 0 } },
 };
@@ -111,7 +113,9 @@ export class Carousel {
       requestAnimationFrame(() => isOutdated() && carousel.reInit());
       return false;
     };
-    const carousel = (this.carousel = Embla(this.frame().nativeElement, { ...options, watchResize }, [AutoHeight()]));
+    const frame = this.frame().nativeElement;
+    const watchDrag = holdBackDrags(frame);
+    const carousel = (this.carousel = Embla(frame, { ...options, watchDrag, watchResize }, [AutoHeight()]));
     const follow = () => {
       this.slides.set([...carousel.scrollSnapList().keys()]);
       this.selected.set(carousel.selectedScrollSnap());
@@ -150,3 +154,30 @@ function hasOther(side: 'width' | 'height', carousel: EmblaCarouselType): boolea
   const size = side === 'width' ? 'offsetWidth' : 'offsetHeight';
   return carousel.slideNodes().some((slide, index) => slide[size] !== slideRects[index][side]);
 }
+
+/** By itself it follows a pointer from the first pixel, and the shortest flick turns it. */
+function holdBackDrags(frame: HTMLElement): (carousel: unknown, press: MouseEvent | TouchEvent) => boolean {
+  let start: Point | undefined;
+  const holdBack = (move: MouseEvent | TouchEvent) => {
+    if (!start) return;
+    const { clientX, clientY } = pointOf(move);
+    const [across, down] = [Math.abs(clientX - start.clientX), Math.abs(clientY - start.clientY)];
+    if (across >= DRAG_START || across <= down) {
+      start = undefined;
+      return;
+    }
+    move.stopPropagation();
+    // Or else the browser takes the finger for its own.
+    move.preventDefault();
+  };
+  frame.addEventListener('mousemove', holdBack, { capture: true });
+  frame.addEventListener('touchmove', holdBack, { capture: true, passive: false });
+  return (_, press) => {
+    start = pointOf(press);
+    return true;
+  };
+}
+
+type Point = Pick<Touch, 'clientX' | 'clientY'>;
+
+const pointOf = (event: MouseEvent | TouchEvent): Point => ('touches' in event ? event.touches[0] : event);
