@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { FormFields } from '../../core/fields/form-fields';
+import { SettledChoice } from '../../core/saving/settled-choice';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamStore } from '../../team/team-store';
 import { HeldAttendance } from '../held-attendance';
@@ -11,14 +12,14 @@ import { AttendanceAnalyticsService } from './attendance-analytics-service';
 @Component({
   selector: 'qz-attendance-position',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FormFields, NgTemplateOutlet],
+  imports: [FormFields, NgTemplateOutlet, SettledChoice],
   host: { '[hidden]': '!isIn()' },
   template: `
     @if (isIn()) {
       @if (showLabel() && team.isManager()) {
         <mat-form-field floatLabel="always">
           <mat-label>Position</mat-label>
-          <select matNativeControl aria-label="Position Select" #choice (change)="assign(choice.value)">
+          <select matNativeControl aria-label="Position Select" #choice (qzSettledChoice)="assign(choice.value)">
             <ng-container [ngTemplateOutlet]="choices" />
           </select>
         </mat-form-field>
@@ -32,7 +33,7 @@ import { AttendanceAnalyticsService } from './attendance-analytics-service';
             aria-label="Position Select"
             #choice
             [disabled]="!team.isManager()"
-            (change)="assign(choice.value)"
+            (qzSettledChoice)="assign(choice.value)"
           >
             <ng-container [ngTemplateOutlet]="choices" />
           </select>

@@ -29,6 +29,20 @@ class Form {
   );
 }
 
+it('stores what arrow keys stop at, not what they pass', () => {
+  const screen = TestBed.createComponent(Form);
+  TestBed.tick();
+  const position: HTMLSelectElement = screen.nativeElement.querySelector('select');
+  for (const index of [1, 2]) {
+    position.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowDown' }));
+    position.selectedIndex = index;
+    position.dispatchEvent(new Event('change'));
+  }
+  expect(screen.componentInstance.sent).toEqual([]);
+  position.dispatchEvent(new FocusEvent('blur'));
+  expect(screen.componentInstance.sent).toEqual([{ position: 'Goalie', rating: 5 }]);
+});
+
 it('offers the choices, and the present value though it is none of them any more', () => {
   const screen = TestBed.createComponent(Form);
   TestBed.tick();

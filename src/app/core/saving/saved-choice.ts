@@ -1,5 +1,6 @@
 import { Directive, ElementRef, computed, effect, inject, input } from '@angular/core';
 import { RecordSaver } from './record-saver';
+import { SettledChoice } from './settled-choice';
 
 export interface Choice {
   value: string | number | null;
@@ -9,10 +10,8 @@ export interface Choice {
 /** A choice in a record that saves itself: <select [qzSavedChoice]="member" field="status" [choices]="classes"></select> */
 @Directive({
   selector: 'select[qzSavedChoice]',
-  host: {
-    '[attr.aria-invalid]': 'saver().isRefused(field()) || null',
-    '(change)': 'choose()',
-  },
+  hostDirectives: [SettledChoice],
+  host: { '[attr.aria-invalid]': 'saver().isRefused(field()) || null' },
 })
 export class SavedChoice<T extends object> {
   readonly saver = input.required<RecordSaver<T>>({ alias: 'qzSavedChoice' });
@@ -30,13 +29,14 @@ export class SavedChoice<T extends object> {
   });
 
   constructor() {
+    inject(SettledChoice).qzSettledChoice.subscribe(() => this.choose());
     effect((onCleanup) => onCleanup(this.saver().shownIn(this.element)));
     // Made without a template: a table has hundreds of options, which would take longer than all the rest of it.
     effect(() => this.element.replaceChildren(...this.offered().map(({ name }) => new Option(name))));
     effect(() => (this.element.selectedIndex = this.offered().findIndex((choice) => this.isCurrent(choice))));
   }
 
-  protected choose(): void {
+  private choose(): void {
     const { value } = this.offered()[this.element.selectedIndex];
     this.saver().edit({ [this.field()]: value } as Partial<T>);
   }

@@ -4,6 +4,7 @@ import { FormFields } from '../../../core/fields/form-fields';
 import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { SavedText } from '../../../core/saving/saved-text';
+import { SettledChoice } from '../../../core/saving/settled-choice';
 import { CurrentUser } from '../../../identity/current-user';
 import { SendUserVerificationEmailButton } from '../../../identity/verification/send-verification-email-button';
 import { StarType, starNames, starTypes } from '../../stars';
@@ -15,7 +16,16 @@ import { ScoreFields } from './score-fields';
 @Component({
   selector: 'qz-report-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, FormFields, LoadFailed, MatButton, SavedText, ScoreFields, SendUserVerificationEmailButton],
+  imports: [
+    Busy,
+    FormFields,
+    LoadFailed,
+    MatButton,
+    SavedText,
+    ScoreFields,
+    SendUserVerificationEmailButton,
+    SettledChoice,
+  ],
   host: { class: 'stack' },
   template: `
     <qz-score-fields />
@@ -30,7 +40,12 @@ import { ScoreFields } from './score-fields';
         @let chosen = chosenAs(type);
         <mat-form-field floatLabel="always">
           <mat-label>{{ starNames[type] }}</mat-label>
-          <select matNativeControl #choice [disabled]="!canPick()" (change)="report.pickStar(type, +choice.value)">
+          <select
+            matNativeControl
+            #choice
+            [disabled]="!canPick()"
+            (qzSettledChoice)="report.pickStar(type, +choice.value)"
+          >
             @if (!chosen) {
               <option selected disabled hidden></option>
             }
