@@ -65,10 +65,11 @@ export class ReportAlert {
   protected readonly isShown = linkedSignal(() => this.failure() !== null || this.isSent());
 
   constructor() {
-    // The button that was pressed may be a screen's height below.
+    // The button that was pressed may be a screen's height below. A text that someone is writing stays in sight.
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterRenderEffect(() => {
-      if (this.failure() || this.isSent()) element.scrollIntoView?.({ block: 'nearest' });
+      const isWriting = document.activeElement?.localName === 'textarea';
+      if ((this.failure() || this.isSent()) && !isWriting) element.scrollIntoView?.({ block: 'nearest' });
     });
   }
 }
