@@ -52,6 +52,7 @@ test('a manager attaches a drill and a plan to an event, and removes one', async
     await press(panel, 'Attach To Event');
     await expect(panel).toBeHidden();
     await expect(card.getByRole('listitem')).toHaveText([/Give & Go/]);
+    await expect(page.locator('qz-event-trainora-content').and(page.locator(':focus, :has(:focus)'))).toBeVisible();
   });
 
   await test.step('what is stored late reaches the card, and closes no panel opened since', async () => {
@@ -93,6 +94,7 @@ test("a player plays an event's playlist", async ({ page, running, signInAs }) =
 
   await row(page, 'Give & Go').click();
   await expect(page.locator('video')).toBeVisible();
+  await expect(page.locator('main')).toBeFocused();
   await row(page, 'Pass And Move').click();
   await expect(page.locator('[aria-current=true]')).toContainText('Pass And Move');
   await press(page, 'Go To Pre-Practice');

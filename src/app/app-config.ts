@@ -10,6 +10,7 @@ import { TransitionService, UIRouter, provideUIRouter } from '@uirouter/angular'
 import { startChat } from './chat/start-chat';
 import { startReporting } from './core/analytics/start-reporting';
 import { CrashReports } from './core/crashes/crash-reports';
+import { catchLostFocus } from './core/fields/lost-focus';
 import { afterFirstScreen } from './core/navigation/first-screen';
 import { loadLateCode } from './core/navigation/late';
 import { requestPipeline } from './request-pipeline';
@@ -38,6 +39,7 @@ export const appConfig: ApplicationConfig = {
       loadLateCode(transitions);
       afterFirstScreen(transitions, () => void toasts.prepare().catch(() => undefined));
     }),
+    provideAppInitializer(catchLostFocus),
     provideAppInitializer(fetchAhead),
     provideAppInitializer(startChat),
     provideAppInitializer(async () => {

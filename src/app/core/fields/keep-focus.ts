@@ -1,4 +1,5 @@
 import { ElementRef, afterRenderEffect, computed, inject } from '@angular/core';
+import { isFocusLost } from './lost-focus';
 
 /**
  * For a component whose buttons give way to others as it changes its mode. When that has left the keyboard nowhere, it
@@ -11,7 +12,7 @@ export function keepFocus(selector: () => string | undefined): void {
   host.addEventListener('focusin', () => (wasUsed = true));
   afterRenderEffect(() => {
     const next = wanted();
-    if (!next || !wasUsed || document.activeElement !== document.body) return;
+    if (!next || !wasUsed || !isFocusLost()) return;
     host.querySelector<HTMLElement>(next)?.focus({ preventScroll: true });
   });
 }
