@@ -51,6 +51,10 @@ const PROCESSING = 0;
 
     .name {
       width: 24%;
+
+      @media (max-width: 719px) {
+        width: 18%;
+      }
     }
 
     .jersey {
