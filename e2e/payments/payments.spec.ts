@@ -241,6 +241,55 @@ test('a card is charged once, whatever becomes of the answers', async ({ page, s
   expect(club.teams[0].transactions.slice(before)).toMatchObject([{ amount: 20 }, { amount: 120 }]);
 });
 
+for (const [end, cut] of Object.entries({
+  'is cut off by a reload': (charge: Route) => charge.request().frame().page().reload(),
+  'gets no answer from its gateway': (charge: Route) => charge.fulfill({ status: 504 }),
+})) {
+  test(`a charge that ${end} can't be made twice, and shows once it is booked`, async ({ page, signInAs, running }) => {
+    const { transactions } = running.service.club.teams[0];
+    const before = transactions.length;
+    await signInAs('sam@example.com', '/fees');
+    const held = new Promise<Route>((resolve) => void page.route(/charge/, resolve, { times: 1 }));
+    const referees = invoice(page, 'Referees');
+    await payByCard(referees, '21.58 CAD');
+    const charge = await held;
+    await cut(charge);
+    await expect(referees).toContainText('Your card may have been charged.');
+    const read = page.waitForResponse(/self\/invoices/);
+    await press(referees, 'Check again');
+    await read;
+    await expect(referees).toContainText('Your card may have been charged.');
+    await expect(button(referees, 'Pay Now')).toBeHidden();
+
+    await charge.fetch();
+    await press(referees, 'Check again');
+    await expect(page.getByText('Referees is paid.')).toBeVisible();
+    await expect(referees).toBeHidden();
+    expect(transactions.slice(before)).toMatchObject([{ amount: 20 }]);
+  });
+}
+
+test('Team Fees shows what is owed now, and says so when the account cannot be read', async ({
+  page,
+  signInAs,
+  running,
+}) => {
+  const { club, interferences } = running.service;
+  const [file] = club.teams;
+  await signInAs('sam@example.com');
+  await expect(banner(page)).toContainText('3 unpaid fees');
+  const [referees] = file.fees.filter(({ name }) => name === 'Referees');
+  file.fees.splice(file.fees.indexOf(referees), 1, { ...referees, id: 9001, name: 'Spring tour' });
+  await banner(page).getByRole('link', { name: 'Pay Now' }).click();
+  await expect(invoice(page, 'Spring tour')).toBeVisible();
+  await expect(invoice(page, 'Referees')).toBeHidden();
+
+  interferences.push({ path: /identity\/self$/, status: 500, times: 1 });
+  await page.reload();
+  await press(page.getByRole('main'), 'Try again');
+  await expect(invoice(page, 'Spring tour')).toBeVisible();
+});
+
 test('with answers delayed and refused at random, the books hold what the screens called successful', async ({
   page,
   signInAs,
@@ -277,6 +326,7 @@ test('with answers delayed and refused at random, the books hold what the screen
   }
 
   const member = await anotherPage('sam@example.com', '/fees');
+  let time = Date.now();
   for (const [fee, total] of Object.entries({ Referees: '21.58 CAD', 'Team jersey': '37.02 CAD' })) {
     const thanks = member.getByText(`${fee} is paid.`);
     do {
@@ -285,6 +335,11 @@ test('with answers delayed and refused at random, the books hold what the screen
       await payByCard(invoice(member, fee), total);
       await answered;
       await expect(invoice(member, fee).getByRole('alert').or(thanks)).toBeVisible();
+      const check = button(invoice(member, fee), 'Check again');
+      if (!(await check.isVisible())) continue;
+      // What isn't booked minutes later never will be.
+      await member.clock.setFixedTime((time += 180_000));
+      await check.click();
     } while (await invoice(member, fee).isVisible());
     told.push(`${fee}: Sam Okafor`);
   }

@@ -4,6 +4,7 @@ import { Analytics } from '../../core/analytics/analytics';
 import { userCompletedPayment } from '../../core/analytics/analytics-events';
 import { ApplicationEvents, listenTo } from '../../core/events/application-events';
 import { Failed } from '../../core/requests/failure';
+import { PersistentStorage } from '../../core/storage/key-value-cache';
 import { ToastService } from '../../core/toasts/toast-service';
 import { CurrentUser } from '../../identity/current-user';
 import { isRefusal } from '../is-refusal';
@@ -12,10 +13,20 @@ import { PaymentsService } from '../payments-service';
 import { UserPaymentRepository } from '../user-payment-repository';
 import { CardToken } from './card-checkout';
 
-/** A charge without an answer is `checking` while the invoices are read again, and `unknown` if they can't be. */
+/** A charge without an answer is `unknown`, and `checking` while the invoices are read again. */
 export type ChargeState = 'charging' | 'checking' | 'unknown';
 
-/** The card charges whose outcome is open. They outlast the screen: until one is settled, its invoice can't be paid. */
+const KEY = 'qz-unanswered-charges';
+/** A charge that the invoices don't show so long after it was sent, in milliseconds, was never made. */
+const LATEST_BOOKING = 120_000;
+
+// A clock that was set anew must hold up nobody.
+const mayBeBookedYet = (sentAt: number): boolean => Math.abs(Date.now() - sentAt) < LATEST_BOOKING;
+
+/**
+ * The card charges whose outcome is open: until one is settled, its invoice can't be paid. They outlast the screen, and
+ * for whoever made them also the page and the session.
+ */
 @Injectable({ providedIn: 'root' })
 export class Charges {
   private readonly service = inject(PaymentsService);
@@ -24,44 +35,56 @@ export class Charges {
   private readonly analytics = inject(Analytics);
   private readonly events = inject(ApplicationEvents);
   private readonly toasts = inject(ToastService);
-  private readonly states = signal<Record<string, ChargeState | undefined>>({});
+  private readonly storage = inject(PersistentStorage);
+  private readonly running = signal<Record<string, 'charging' | 'checking' | undefined>>({});
+  /** When each was sent. */
+  private readonly unanswered = signal(this.recall());
 
   constructor() {
     // The next session reads its invoices anew.
     listenTo('qz.auth.currentuser.unloaded', () =>
-      this.states.update((all) => Object.fromEntries(Object.entries(all).filter(([, state]) => state === 'charging'))),
+      this.running.update((all) => Object.fromEntries(Object.entries(all).filter(([, state]) => state === 'charging'))),
     );
   }
 
   stateOf(invoice: MembershipInvoice): ChargeState | undefined {
-    return this.states()[invoiceKey(invoice)];
+    const isUnanswered = this.ownKey(invoice) in this.unanswered();
+    return this.running()[invoiceKey(invoice)] ?? (isUnanswered ? 'unknown' : undefined);
   }
 
   /** Gives the failure that the payer has to be told, if there is one. */
   async charge(invoice: MembershipInvoice, card: CardToken): Promise<Failed | null> {
     if (this.stateOf(invoice)) return null;
     const payer = this.user().id;
+    const key = this.ownKey(invoice);
+    this.remember({ ...this.unanswered(), [key]: Date.now() });
     this.mark(invoice, 'charging');
     const failure = await firstValueFrom(this.service.createPaymentChargeTransaction(invoice, card)).then(
       () => null,
       (reason: unknown) => ({ reason }),
     );
+    const isAnswered = !failure || isRefusal(failure.reason);
+    if (isAnswered) this.forget(key);
     this.mark(invoice, undefined);
     if (this.user().id !== payer) return null;
     if (!failure) this.settle(invoice);
-    else if (isRefusal(failure.reason) || (await this.check(invoice))) return failure;
+    else if (isAnswered || (await this.check(invoice))) return failure;
     return null;
   }
 
-  /** Finds out what became of a charge without an answer. True if the invoice is known to be open still. */
+  /** Finds out what became of a charge without an answer. True if it is known that none was made. */
   async check(invoice: MembershipInvoice): Promise<boolean> {
+    const key = this.ownKey(invoice);
+    const isLate = !mayBeBookedYet(this.unanswered()[key]);
     this.mark(invoice, 'checking');
     const open = await firstValueFrom(this.repository.invoices()).catch(() => undefined);
-    this.mark(invoice, open ? undefined : 'unknown');
-    if (open?.some((one) => invoiceKey(one) === invoiceKey(invoice))) return true;
-    if (open) this.settle(invoice);
-    else this.toasts.toast(`We could not find out whether ${invoice.payment_name} was paid.`);
-    return false;
+    const isPaid = !!open && !open.some((one) => invoiceKey(one) === invoiceKey(invoice));
+    const isKnown = isPaid || (!!open && isLate);
+    if (isKnown) this.forget(key);
+    this.mark(invoice, undefined);
+    if (isPaid) this.settle(invoice);
+    else if (!isKnown) this.toasts.toast(`We don't know yet whether ${invoice.payment_name} was paid.`);
+    return isKnown && !isPaid;
   }
 
   private settle(invoice: MembershipInvoice): void {
@@ -79,7 +102,27 @@ export class Charges {
     this.toasts.toast(`${invoice.payment_name} is paid. Thank you!`);
   }
 
-  private mark(invoice: MembershipInvoice, state: ChargeState | undefined): void {
-    this.states.update((all) => ({ ...all, [invoiceKey(invoice)]: state }));
+  private mark(invoice: MembershipInvoice, state: 'charging' | 'checking' | undefined): void {
+    this.running.update((all) => ({ ...all, [invoiceKey(invoice)]: state }));
+  }
+
+  private ownKey(invoice: MembershipInvoice): string {
+    return `${this.user().id}/${invoiceKey(invoice)}`;
+  }
+
+  private forget(key: string): void {
+    const { [key]: _, ...others } = this.unanswered();
+    this.remember(others);
+  }
+
+  /** For the older ones, the invoices that this page has read tell the outcome. */
+  private recall(): Record<string, number> {
+    const all = Object.entries(this.storage.get<Record<string, number>>(KEY) ?? {});
+    return Object.fromEntries(all.filter(([, sentAt]) => mayBeBookedYet(sentAt)));
+  }
+
+  private remember(unanswered: Record<string, number>): void {
+    this.unanswered.set(unanswered);
+    this.storage.put(KEY, unanswered);
   }
 }

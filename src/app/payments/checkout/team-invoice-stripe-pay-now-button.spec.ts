@@ -20,7 +20,9 @@ async function settle() {
   TestBed.tick();
 }
 
-function setUp() {
+const pass = (seconds: number) => vi.setSystemTime(Date.now() + seconds * 1000);
+
+function setUp(id = 2) {
   const [open, toast, record] = [vi.fn(), vi.fn(), vi.fn()];
   const configure = vi.fn<CheckoutScript['configure']>(() => ({ open, close: vi.fn() }));
   TestBed.configureTestingModule({
@@ -34,7 +36,7 @@ function setUp() {
   });
   const [invoice, sibling] = [anInvoice(), anInvoice({ member_id: 13 })];
   const shared = TestBed.inject(UserFeesDataService).invoices;
-  becomeUser();
+  becomeUser({ id });
   answer(INVOICES, [invoice, sibling]);
   TestBed.inject(ServiceFees).load([invoice]);
   const screen = show(TeamInvoiceStripePayNowButton, { invoice });
@@ -53,6 +55,12 @@ async function charging() {
 }
 
 describe('Pay Now', () => {
+  beforeEach(() => {
+    localStorage.clear();
+    vi.useFakeTimers({ toFake: ['Date'] });
+  });
+  afterEach(() => vi.useRealTimers());
+
   it('shows the total in whole cents, charges the bare amount once, and drops only that invoice', async () => {
     const { open, configure, record, sibling, shared, handOverCard } = await charging();
     expect(configure.mock.lastCall?.[0].key).toBe('key-3');
@@ -86,21 +94,17 @@ describe('Pay Now', () => {
     expect(open).toHaveBeenCalledWith(expect.objectContaining({ amount: 700 }));
   });
 
-  it('returns after a charge without an answer only when the invoice is known to be open', async () => {
-    const { invoice } = await charging();
-    sent(CHARGE).error(new ProgressEvent('error'));
+  it('returns after a charge without an answer only when it can no longer be booked', async () => {
+    const { invoice, toast } = await charging();
+    refuse(CHARGE, 504);
     await settle();
     expect(textOf()).toBe('Paying...');
     answer(INVOICES, [invoice]);
     await settle();
-    expect(textsOf('button')).toEqual(['Pay Now']);
-    expect(textOf()).toContain('The service could not be reached.');
-  });
+    expect(textOf()).toContain('Your card may have been charged.');
 
-  it('says so when a later check finds the invoice unpaid', async () => {
-    const { invoice, toast } = await charging();
-    refuse(CHARGE, 504);
-    await settle();
+    pass(120);
+    press('Check again');
     refuse(INVOICES);
     await settle();
     press('Check again');
@@ -108,6 +112,31 @@ describe('Pay Now', () => {
     await settle();
     expect(toast).toHaveBeenLastCalledWith('Ice time was not paid.');
     expect(textsOf('button')).toEqual(['Pay Now']);
+  });
+
+  it('tells why a charge failed that waited long for its answer', async () => {
+    const { invoice } = await charging();
+    pass(300);
+    sent(CHARGE).error(new ProgressEvent('error'));
+    await settle();
+    answer(INVOICES, [invoice]);
+    await settle();
+    expect(textOf()).toContain('The service could not be reached.');
+    expect(textsOf('button')).toEqual(['Pay Now']);
+  });
+
+  it.each([
+    ['Check again', 'at once', 0, 2],
+    ['Pay Now', 'for someone else', 0, 3],
+    ['Pay Now', 'later', 120, 2],
+  ])('offers "%s" when the page is opened anew during a charge, %s', async (button, _, seconds, id) => {
+    await charging();
+    sent(CHARGE);
+    TestBed.resetTestingModule();
+    pass(seconds);
+    setUp(id);
+    answer(FEE, { fee: 1.2 });
+    expect(textsOf('button')).toEqual([button]);
   });
 
   it('tells a refusal to someone who has left the screen', async () => {

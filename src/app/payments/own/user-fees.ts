@@ -6,11 +6,14 @@ import { injectOpenDialog } from '../../core/dialogs/dialog';
 import { listenTo } from '../../core/events/application-events';
 import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
+import { Busy } from '../../core/loading/busy';
+import { LoadFailed } from '../../core/loading/load-failed';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
 import { SortBy } from '../../core/tables/sort-by';
 import { TablePager } from '../../core/tables/table-pager';
 import { TableView } from '../../core/tables/table-view';
+import { CurrentUser } from '../../identity/current-user';
 import { UserTeams } from '../../user/user-teams';
 import { ServiceFees } from '../checkout/service-fees';
 import { MembershipInvoice, invoiceKey, withoutInvoice } from '../membership-invoice';
@@ -27,9 +30,11 @@ import { UserPaymentHistory } from './user-payment-history';
   selector: 'qz-user-fees',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    Busy,
     FormFields,
     Icon,
     InvoiceRow,
+    LoadFailed,
     Loading,
     ManagePaymentsButton,
     MatButton,
@@ -60,7 +65,17 @@ import { UserPaymentHistory } from './user-payment-history';
             </mat-select>
           </mat-form-field>
         }
-        <qz-loading [of]="invoices()" what="Your fees" />
+        @if (me.failed()) {
+          <qz-load-failed what="Your account" (again)="me.load()" />
+        } @else if (me.isLoading()) {
+          <qz-busy label="Loading">Loading...</qz-busy>
+        } @else {
+          <qz-loading [of]="invoices()" what="Your fees" [isEmpty]="invoices().value().length === 0">
+            @if (invoices().isKnown()) {
+              <h2>You have paid all your {{ chosen?.name }} fees!</h2>
+            }
+          </qz-loading>
+        }
         @if (invoices().value().length > 0) {
           <h2>{{ chosen?.name }} Fees you need to pay.</h2>
           <table class="table" #rows aria-label="Fees">
@@ -78,8 +93,6 @@ import { UserPaymentHistory } from './user-payment-history';
             </tbody>
           </table>
           <qz-table-pager [table]="table" unit="fees" [choices]="pageLengths" [rows]="rows" />
-        } @else if (invoices().isKnown()) {
-          <h2>You have paid all your {{ chosen?.name }} fees!</h2>
         }
       </section>
     </div>
@@ -131,6 +144,7 @@ export class UserFees {
   private readonly service = inject(PaymentsService);
   private readonly userInvoices = inject(UserFeesDataService).invoices;
   private readonly openDialog = injectOpenDialog();
+  protected readonly me = inject(CurrentUser);
   protected readonly teams = inject(UserTeams).list.value;
   protected readonly fees = inject(ServiceFees);
   protected readonly icons = { payments };
@@ -158,9 +172,13 @@ export class UserFees {
 
   constructor() {
     listenTo('qz.payments.charge.successful', (paid) => this.teamInvoices.update(withoutInvoice(paid)));
+    // The page may have read it long ago: managers charge fees and book cash meanwhile.
+    if (!this.userInvoices.isLoading()) this.userInvoices.reload();
     effect(() => {
-      const invoices = this.invoices().value();
-      untracked(() => this.fees.load(invoices));
+      const invoices = this.invoices();
+      // Without its service fee an invoice can't be paid, so neither can one that is about to change.
+      if (invoices.isLoading()) return;
+      untracked(() => this.fees.load(invoices.value()));
     });
   }
 
