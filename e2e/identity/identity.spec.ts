@@ -1,7 +1,7 @@
 import { Page } from '@playwright/test';
 import { findByEmail } from '../../local/identity/accounts';
 import { oneTapLink } from '../../local/identity/one-tap-links';
-import { openMail, openMenu } from '../support/controls';
+import { button, openMail, openMenu } from '../support/controls';
 import { addressOf, nextGame } from '../support/event-page';
 import { expect, test } from '../support/journey';
 import { choosePassword } from '../support/sign-in';
@@ -95,6 +95,8 @@ test('a one-tap link opens the page that it is about, once', async ({ page, sign
   await expect(page).toHaveURL('/teams/harbour-herons/players');
   await openMenu(page);
   await expect(page.getByRole('button', { name: 'Sam Okafor', exact: true })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Open Menu')).toBeFocused();
   await page.goBack();
   await expect(page).toHaveURL('/home');
 
