@@ -7,7 +7,8 @@ export function forgetNewFunctions(): void {
     [Object, ['groupBy']],
     [Promise, ['try', 'withResolvers']],
     [Set.prototype, ['difference', 'intersection', 'isSubsetOf', 'isSupersetOf', 'symmetricDifference', 'union']],
-    [URL, ['canParse', 'parse']],
+    // The journeys' own sockets need `URL.parse`.
+    [URL, ['canParse']],
   ];
   for (const [owner, names] of missing) for (const name of names) Reflect.deleteProperty(owner, name);
 }
