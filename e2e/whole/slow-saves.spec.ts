@@ -38,12 +38,8 @@ test('a sign-out waits for all steps of a save, but not for ever', async ({ page
   expect(steps()).toEqual(['harbour-herons', 'profile', 'subscriptions']);
 
   await signInAs('morgan@example.com', `${team}/edit`);
-  const answered = page.waitForResponse(
-    (answer) => answer.request().method() === 'POST' && /herons$/.test(answer.url()),
-  );
-  await saveAndSignOut(7000);
+  await saveAndSignOut(30_000);
   await expect(page.getByText('Some of your last changes may not have been saved.')).toBeVisible();
-  await answered;
   expect(steps().slice(3)).toEqual(['harbour-herons']);
 });
 

@@ -47,7 +47,7 @@ export class CalendarImport {
 
   getEventsFromUrl(): void {
     const feed = this.webcalUrl().trim();
-    if (feed && !this.loading()) this.startOver({ feed });
+    if (feed && !this.loading() && !this.isListed(feed)) this.startOver({ feed });
   }
 
   getEventsFromFile(file: File): void {
@@ -66,6 +66,12 @@ export class CalendarImport {
     const isIncomplete = this.rows.value().some(({ event }) => lacksRequiredField(event()));
     this.objection.set(isIncomplete ? 'Please input the required fields of all events.' : '');
     if (!isIncomplete) this.importing.run();
+  }
+
+  /** To fetch it again would bring back what was removed from its list. */
+  private isListed(feed: string): boolean {
+    const source = this.source();
+    return !!source && 'feed' in source && source.feed === feed && this.rows.isKnown();
   }
 
   private startOver(source: WebCalSource): void {
