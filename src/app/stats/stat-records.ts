@@ -7,6 +7,7 @@ import { Draft, RecordList } from '../core/requests/record-list';
 import { ToastService } from '../core/toasts/toast-service';
 import { CurrentUser } from '../identity/current-user';
 import { TeamStore } from '../team/team-store';
+import { injectSeason } from './team-season-select';
 
 type Change = 'created' | 'updated' | 'removed';
 
@@ -19,6 +20,7 @@ export interface Telling<T> extends Record<Change, { event: string; toast: strin
 export class StatRecords<T extends { id: number }> {
   private readonly user = inject(CurrentUser).user;
   private readonly team = inject(TeamStore).team;
+  private readonly season = injectSeason();
   private readonly analytics = inject(Analytics);
   private readonly toasts = inject(ToastService);
 
@@ -30,16 +32,13 @@ export class StatRecords<T extends { id: number }> {
 
   save(record: Draft<T>): Observable<T> {
     // The service has always been sent this flag with these records.
-    return this.requests.save({ ...record, saving: true }).pipe(
-      tap((stored) => {
-        this.list.update(withRecord(stored));
-        this.tell(record.id ? 'updated' : 'created', stored);
-      }),
+    return this.listed(this.requests.save({ ...record, saving: true })).pipe(
+      tap((stored) => this.tell(record.id ? 'updated' : 'created', stored)),
     );
   }
 
   reread({ id }: T): Observable<T> {
-    return this.requests.get(id).pipe(tap((stored) => this.list.update(withRecord(stored))));
+    return this.listed(this.requests.get(id));
   }
 
   remove(record: T): Observable<void> {
@@ -48,6 +47,14 @@ export class StatRecords<T extends { id: number }> {
         this.list.update(withoutRecord(record));
         this.tell('removed', record);
       }),
+    );
+  }
+
+  /** Once another season is chosen, only the service can say whether the record belongs there. */
+  private listed(request: Observable<T>): Observable<T> {
+    const season = this.season();
+    return request.pipe(
+      tap((stored) => (this.season() === season ? this.list.update(withRecord(stored)) : this.list.reload())),
     );
   }
 

@@ -83,6 +83,18 @@ describe('TeamStats', () => {
     expect(textsOf('td.value')).toEqual(['27']);
   });
 
+  it('reads the list of a season that was chosen during a save, rather than add the row to it', () => {
+    open(1);
+    press('Edit');
+    press('Save');
+    TestBed.inject(TeamSeasonSelect).selected.set({ id: 7, name: 'Fall' } as Season);
+    TestBed.tick();
+    answer(`GET ${STATS}/seasons/7`, []);
+    answer(`POST ${STATS}/1`, stat(1));
+    answer(`GET ${STATS}/seasons/7`, []);
+    expect(textOf()).toContain('Showing 0 to 0 of 0 Team Stats');
+  });
+
   it('takes any later day in a season that has no end', () => {
     open(0);
     const season = { id: 7, name: 'Open', start_date: '2020-01-01T05:00:00.000Z', end_date: null };
