@@ -113,6 +113,10 @@ import { UserPaymentHistory } from './user-payment-history';
       width: min(100%, 360px);
     }
 
+    qz-loading h2 {
+      color: var(--mat-sys-on-surface);
+    }
+
     @media (max-width: 599px) {
       table,
       thead,
