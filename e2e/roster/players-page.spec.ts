@@ -114,9 +114,12 @@ for (const width of [390, 1280]) {
       expect(await card.getByAltText('User Avatar').evaluate(holesIn), 'An enlarged picture has no holes').toBe(0);
       await button(card, 'Use Selected Image').last().click();
       expect(stored(running, 'Sam Okafor')?.version).toBe(1);
+      const byManager = { version: 2, player_name: 'Sam O.', dob_string: '02/29/2000' };
+      Object.assign(stored(running, 'Sam Okafor') ?? {}, byManager);
       await press(card, 'Save');
       await expect(button(card, 'Edit')).toBeEnabled();
-      expect(stored(running, 'Sam Okafor')).toMatchObject({
+      expect(stored(running, 'Sam O.')).toMatchObject({
+        dob_string: '02/29/2000',
         player_jersey_number: '91',
         secondary_position: 'Any Position',
         public_note: { text: 'Away in March.' },

@@ -7,16 +7,21 @@ export type PictureChange = Blob | 'remove' | 'keep';
 
 /** The picture on a person's own card. Without one of its own, a membership shows that of its main account. */
 export class CardPicture extends PictureChoice {
-  private readonly own = computed(() => (this.isRemoved() ? '' : this.stored().avatar_file_path));
-  private readonly ofAccount = computed(() => this.stored().users?.at(0)?.avatar_file_path);
-
-  readonly shown = computed(() => this.cropped() || this.own() || this.ofAccount());
+  readonly shown = computed(() => this.cropped() || this.own(this.stored()) || ofAccount(this.stored()));
 
   constructor(private readonly stored: Signal<Membership>) {
     super();
   }
 
-  change(): PictureChange {
-    return this.croppedFile() ?? (this.own() && this.own() !== this.ofAccount() ? 'keep' : 'remove');
+  /** For the record as it is stored by then. */
+  change(stored: Membership): PictureChange {
+    const own = this.own(stored);
+    return this.croppedFile() ?? (own && own !== ofAccount(stored) ? 'keep' : 'remove');
+  }
+
+  private own({ avatar_file_path }: Membership): string | null | undefined {
+    return this.isRemoved() ? '' : avatar_file_path;
   }
 }
+
+const ofAccount = ({ users }: Membership): string | undefined => users?.at(0)?.avatar_file_path;

@@ -41,4 +41,20 @@ describe('MembershipDraft', () => {
     draft.add('telephones', { name: 'Home', number: '555 0100' }, ['name', 'number']);
     expect(lists()).toEqual([[home], []]);
   });
+
+  it('lies over what others have stored meanwhile, entry by entry', () => {
+    const [work, car, beach] = [2, 3, 4].map((id) => ({ id, name: `Phone ${id}`, number: '555 0100' }));
+    const stored = signal(aMember(1, 'Pat', { telephones: [home, work, car] }));
+    const draft = new MembershipDraft(stored);
+    draft.change('telephones', 0, { number: '555 0199' });
+    draft.remove('telephones', 2);
+    draft.add('telephones', { name: 'Mine' });
+    stored.set(aMember(1, 'Pat', { telephones: [home, { ...work, number: '555 0111' }, car, beach] }));
+    expect(draft.entries('telephones')).toEqual([
+      { ...home, number: '555 0199' },
+      { ...work, number: '555 0111' },
+      beach,
+      { name: 'Mine' },
+    ]);
+  });
 });

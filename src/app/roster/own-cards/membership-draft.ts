@@ -5,17 +5,30 @@ import { EditedMembership, ListEntry, ListName, NoteName } from './edited-member
 
 /** What a person has changed on their card. It lies over the stored record, which may be replaced meanwhile. */
 export class MembershipDraft {
+  /** Of the lists, only the entries that are new or changed. */
   private readonly edits = signal<Partial<EditedMembership>>({});
 
-  readonly record = computed<EditedMembership>(() => {
-    const [stored, edits] = [this.stored(), this.edits()];
-    const note = (name: NoteName) => edits[name] && { [name]: { ...stored[name], ...edits[name] } };
-    return { ...stored, ...edits, ...note('public_note'), ...note('private_note') };
-  });
+  readonly record = computed(() => this.over(this.stored()));
   /** The membership's main account. */
   readonly account = computed(() => this.record().users?.at(0));
 
   constructor(readonly stored: Signal<Membership>) {}
+
+  over(stored: Membership): EditedMembership {
+    const edits = this.edits();
+    const note = (name: NoteName) => edits[name] && { [name]: { ...stored[name], ...edits[name] } };
+    const list = (name: ListName) =>
+      edits[name] && { [name]: entriesAfter(stored[name] ?? [], edits[name], edits[`deleted_${name}`] ?? []) };
+    return {
+      ...stored,
+      ...edits,
+      ...note('public_note'),
+      ...note('private_note'),
+      ...list('users'),
+      ...list('telephones'),
+      ...list('emergency_contacts'),
+    };
+  }
 
   edit(changes: Partial<EditedMembership>): void {
     this.edits.update((edits) => ({ ...edits, ...changes }));
@@ -47,20 +60,35 @@ export class MembershipDraft {
     const isSame = (one: ListEntry) => sameBy.length > 0 && sameBy.every((field) => one[field] === entry[field]);
     const former = deleted.filter(isSame).at(-1);
     this.edit({
-      [list]: [...this.entries(list), { ...former, ...entry }],
+      [list]: [...this.edited(list), { ...former, ...entry }],
       ...(former && { [`deleted_${list}`]: deleted.filter((one) => one !== former) }),
     });
   }
 
   change(list: ListName, row: number, changes: ListEntry): void {
-    this.edit({ [list]: this.entries(list).map((one, at) => (at === row ? { ...one, ...changes } : one)) });
+    const [entry, edited] = [this.entries(list)[row], this.edited(list)];
+    const changed = { ...entry, ...changes };
+    const isFirst = !edited.includes(entry);
+    this.edit({ [list]: isFirst ? [...edited, changed] : edited.map((one) => (one === entry ? changed : one)) });
   }
 
   remove(list: ListName, row: number): void {
     const entry = this.entries(list)[row];
     this.edit({
-      [list]: this.entries(list).filter((one) => one !== entry),
+      [list]: this.edited(list).filter((one) => one !== entry),
       ...(entry.id && { [`deleted_${list}`]: [...(this.record()[`deleted_${list}`] ?? []), entry] }),
     });
   }
+
+  private edited(list: ListName): ListEntry[] {
+    return this.edits()[list] ?? [];
+  }
+}
+
+function entriesAfter(stored: ListEntry[], edited: ListEntry[], deleted: ListEntry[]): ListEntry[] {
+  const find = (entries: ListEntry[], { id }: ListEntry) => entries.find((one) => one.id === id);
+  return [
+    ...stored.filter((one) => !find(deleted, one)).map((one) => find(edited, one) ?? one),
+    ...edited.filter((one) => !find(stored, one)),
+  ];
 }

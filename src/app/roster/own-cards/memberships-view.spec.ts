@@ -8,7 +8,8 @@ import { TeamStore } from '../../team/team-store';
 import { Membership } from '../membership';
 import { MembershipsView } from './memberships-view';
 
-const [SAVE, NO_PICTURE] = ['POST teams/herons/memberships/1', 'DELETE team/herons/memberships/1/avatar'];
+const [READ, SAVE] = ['GET teams/herons/memberships/1', 'POST teams/herons/memberships/1'];
+const NO_PICTURE = 'DELETE team/herons/memberships/1/avatar';
 
 describe('MembershipsView', () => {
   const go = vi.fn();
@@ -27,7 +28,7 @@ describe('MembershipsView', () => {
     show(MembershipsView);
   });
 
-  it('keeps edits through a reload, saves them on the newest record, and shows that card last', () => {
+  it('keeps edits through a reload, saves them over what others have stored by then, and shows that card last', () => {
     const leo = aMember(2, 'Leo');
     hold(mia, leo, aMember(3, 'Former', { status: 0 }));
     press('Edit');
@@ -35,10 +36,11 @@ describe('MembershipsView', () => {
     fill('Public Note', 'Both feet');
     hold({ ...mia, version: 2, player_jersey_number: '9' }, leo);
     press('Save');
-    answer(NO_PICTURE, { version: 3 });
+    answer(READ, { ...mia, version: 3, player_jersey_number: '10', type: 'Managership', avatar_file_path: '/mia.png' });
     expect(answer(SAVE, aMember(1, 'Mia Lee', { version: 4 }))).toMatchObject({
       player_name: 'Mia Lee',
-      player_jersey_number: '9',
+      player_jersey_number: '10',
+      type: 'Managership',
       public_note: { id: 7, text: 'Both feet' },
       version: 3,
     });
@@ -55,15 +57,18 @@ describe('MembershipsView', () => {
     expect(document.activeElement).toBe(field('Phone'));
     fill('Phone', '555 0100');
     press('Save');
+    answer(READ, { ...mia, avatar_file_path: '/mia.png' });
     const telephones = [{ name: 'Work', number: '555 0100' }];
     expect(answer(SAVE, { ...mia, version: 2 })).toMatchObject({ telephones });
   });
 
-  it('leaves a stored picture alone, and gives refused edits back to their fields', () => {
-    hold({ ...mia, avatar_file_path: '/mia.png' });
+  it('gives refused edits back to their fields', () => {
+    hold(mia);
     press('Edit');
     fill('Jersey', '123456789');
     press('Save');
+    answer(READ, mia);
+    answer(NO_PICTURE, { version: 2 });
     refuse(SAVE, 422, 'Too long.');
     expect([textsOf('.failures li')[0], field('Jersey').value]).toEqual(['Too long.', '123456789']);
   });
@@ -71,6 +76,7 @@ describe('MembershipsView', () => {
   it("doesn't save the record when its picture was refused", () => {
     hold({ ...mia, avatar_file_path: '/mia.png' });
     for (const name of ['Edit', 'Open Image Editor', 'Remove Profile Image', 'Use Selected Image', 'Save']) press(name);
+    answer(READ, { ...mia, avatar_file_path: '/mia.png' });
     refuse(NO_PICTURE);
     expect(allSent()).toEqual([]);
     expect(textOf()).toContain('Could Not Remove Image, Please Try Again');
@@ -83,7 +89,7 @@ describe('MembershipsView', () => {
     fill('Name', 'Nobody');
     press('Cancel');
     expect(textsOf('h2')).toEqual(['Mia']);
-    answer('GET teams/herons/memberships/1', { ...mia, status: 0, version: 2 });
+    answer(READ, { ...mia, status: 0, version: 2 });
     expect(go).toHaveBeenCalledWith('user.home', {}, { reload: true });
   });
 });

@@ -98,7 +98,7 @@ export class OwnMembershipCard {
   protected readonly isEditing = signal(false);
   protected readonly showsImageEditor = signal(false);
 
-  private readonly saving = formTask(() => this.own.save(this.draft.record(), this.picture.change()), {
+  private readonly saving = formTask(() => this.own.save(this.membership(), this.draft, this.picture), {
     done: () => this.dropEdits(),
     failed: (failure) => {
       if (fieldErrors(failure)['avatar']) this.picture.resetProfileImage();

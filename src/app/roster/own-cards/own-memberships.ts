@@ -8,8 +8,8 @@ import { TeamStore } from '../../team/team-store';
 import { Membership } from '../membership';
 import { MembershipRepository } from '../membership-repository';
 import { isInactive } from '../membership-statuses';
-import { PictureChange } from './card-picture';
-import { EditedMembership } from './edited-membership';
+import { CardPicture, PictureChange } from './card-picture';
+import { MembershipDraft } from './membership-draft';
 
 /** Changes the signed-in person's own places on the open team. Whoever has no active one left is led home. */
 @Injectable()
@@ -20,11 +20,17 @@ export class OwnMemberships {
   private readonly states = inject(StateService);
   private readonly team = inject(TeamStore);
 
-  /** The picture goes first, and the record follows with the version that this gave it. */
-  save(edited: EditedMembership, picture: PictureChange): Observable<Membership> {
-    return this.changePicture(edited, picture).pipe(
-      tap(({ version }) => this.takeVersion(edited.id, version)),
-      switchMap(({ version }) => this.repository.save(this.team.token, { ...edited, version })),
+  /**
+   * The edits go on top of what others have stored by now. The picture goes first, and the record follows with the version
+   * that this gave it.
+   */
+  save({ id }: Membership, draft: MembershipDraft, picture: CardPicture): Observable<Membership> {
+    return this.repository.get(this.team.token, id).pipe(
+      switchMap((stored) =>
+        this.changePicture(stored, picture.change(stored)).pipe(
+          switchMap(({ version }) => this.repository.save(this.team.token, { ...draft.over(stored), version })),
+        ),
+      ),
       tap((saved) => {
         this.record(AnalyticsEvents.userUpdatedMembership, saved);
         this.follow((own) => [...withoutRecord(saved)(own), saved]);
@@ -45,18 +51,13 @@ export class OwnMemberships {
     );
   }
 
-  private changePicture({ id, version }: EditedMembership, picture: PictureChange): Observable<{ version: number }> {
+  private changePicture({ id, version }: Membership, picture: PictureChange): Observable<{ version: number }> {
     if (picture === 'keep') return of({ version });
     const [request, avatar] =
       picture === 'remove'
         ? [this.repository.removeAvatar(this.team.token, id), 'Could Not Remove Image, Please Try Again']
         : [this.repository.uploadAvatar(this.team.token, id, picture), 'Invalid Image, Please Try Again'];
     return request.pipe(catchError(() => throwError(() => ({ avatar }))));
-  }
-
-  /** Should the record be refused after its picture was taken, the next try needs the new version. */
-  private takeVersion(id: number, version: number): void {
-    this.team.membershipsRead.update((own) => own.map((one) => (one.id === id ? { ...one, version } : one)));
   }
 
   private follow(change: (own: Membership[]) => Membership[]): void {
