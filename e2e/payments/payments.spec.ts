@@ -219,9 +219,15 @@ test('a card is charged once, whatever becomes of the answers', async ({ page, s
   await expect(referees).toContainText('The card checkout could not be loaded.');
   await page.unroute('**/card-checkout.js');
 
+  const otherTab = await page.context().newPage();
+  await otherTab.goto('/fees');
+  await expect(button(invoice(otherTab, 'Referees'), 'Pay Now')).toBeVisible();
+
   const held = new Promise<Route>((resolve) => void page.route(/charge/, resolve, { times: 1 }));
   await payByCard(referees, '21.58 CAD');
   const charge = await held;
+  await expect(invoice(otherTab, 'Referees')).toContainText('Your card may have been charged.');
+  await otherTab.close();
   await page.getByRole('link', { name: 'Vantreo Logo' }).click();
   await expect(page).toHaveURL('/home');
   await banner(page).getByRole('link', { name: 'Pay Now' }).click();

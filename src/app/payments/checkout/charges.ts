@@ -1,5 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { firstValueFrom, fromEvent } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import { userCompletedPayment } from '../../core/analytics/analytics-events';
 import { ApplicationEvents, listenTo } from '../../core/events/application-events';
@@ -41,6 +42,10 @@ export class Charges {
   private readonly unanswered = signal(this.recall());
 
   constructor() {
+    // Those of other tabs count here as well, until this one has read the invoices again.
+    fromEvent(window, 'storage')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.unanswered.update((known) => ({ ...known, ...this.recall() })));
     // The next session reads its invoices anew.
     listenTo('qz.auth.currentuser.unloaded', () =>
       this.running.update((all) => Object.fromEntries(Object.entries(all).filter(([, state]) => state === 'charging'))),
