@@ -4,6 +4,7 @@ import { Observable, catchError, of, switchMap, tap, throwError } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
+import { LeaveQuestion } from '../../core/saving/leave-question';
 import { TeamStore } from '../../team/team-store';
 import { Membership } from '../membership';
 import { MembershipRepository } from '../membership-repository';
@@ -19,13 +20,14 @@ export class OwnMemberships {
   private readonly repository = inject(MembershipRepository);
   private readonly states = inject(StateService);
   private readonly team = inject(TeamStore);
+  private readonly question = inject(LeaveQuestion);
 
   /**
    * The edits go on top of what others have stored by now. The picture goes first, and the record follows with the version
    * that this gave it.
    */
   save({ id }: Membership, draft: MembershipDraft, picture: CardPicture): Observable<Membership> {
-    return this.repository.get(this.team.token, id).pipe(
+    const steps = this.repository.get(this.team.token, id).pipe(
       switchMap((stored) =>
         this.changePicture(stored, picture.change(stored)).pipe(
           switchMap(({ version }) => this.repository.save(this.team.token, { ...draft.over(stored), version })),
@@ -36,6 +38,7 @@ export class OwnMemberships {
         this.follow((own) => [...withoutRecord(saved)(own), saved]);
       }),
     );
+    return this.question.during(steps);
   }
 
   reread({ id }: Membership): Observable<Membership> {
