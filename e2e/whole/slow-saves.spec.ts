@@ -18,10 +18,26 @@ test('what one screen is still saving shows on the next', async ({ page, signInA
   await page.getByLabel('Min Players').fill('9');
   await press(page, 'Save Event Defaults');
   await press(page.getByRole('dialog'), 'No');
-  await openPlace(page, 'Players');
-  await page.goBack();
+  const leaveAndReturn = async () => {
+    await openPlace(page, 'Players');
+    await expect(page).toHaveURL(`${team}/players`);
+    await page.goBack();
+  };
+  await leaveAndReturn();
   await press(page, 'Event Defaults');
   await expect(page.getByLabel('Min Players')).toHaveValue('9');
+
+  await test.step('also where a screen edits what the team’s screens share', async () => {
+    await openPlace(page, 'Positions');
+    const centre = page.getByRole('row', { name: 'Centre', exact: true });
+    running.service.interferences.push({ method: 'POST', path: /positions/, delay: 1500 });
+    await centre.getByLabel('Min. Players').fill('3');
+    await leaveAndReturn();
+    await centre.getByLabel('Max. Players').fill('8');
+    await page.keyboard.press('Tab');
+    const stored = () => running.service.club.teams[0].positions.find(({ name }) => name === 'Centre');
+    await expect.poll(stored).toMatchObject({ min_players: 3, max_players: 8 });
+  });
 });
 
 test('a sign-out waits for all steps of a save, but not for ever', async ({ page, signInAs, running }) => {

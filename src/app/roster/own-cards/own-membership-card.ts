@@ -12,6 +12,7 @@ import { MatButton } from '@angular/material/button';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { isInSight } from '../../core/layout/in-sight';
 import { Busy } from '../../core/loading/busy';
+import { injectStillSaving } from '../../core/loading/still-saving';
 import { Avatar } from '../../core/pictures/avatar';
 import { PictureEditor } from '../../core/pictures/picture-editor';
 import { fieldErrors } from '../../core/requests/failure';
@@ -110,7 +111,9 @@ export class OwnMembershipCard {
   private readonly removal = formTask(() => this.own.remove(this.membership()));
   private readonly tasks = [this.saving, this.rereading, this.removal];
 
-  protected readonly isBusy = computed(() => this.saving.running() || this.removal.running());
+  private readonly isStillSaving = injectStillSaving();
+
+  protected readonly isBusy = computed(() => this.isStillSaving() || this.saving.running() || this.removal.running());
   protected readonly failure = computed(() => this.tasks.map(({ failure }) => failure()).find(Boolean) ?? null);
 
   /** The button that was pressed goes with what was shown: the card takes the focus, and its top comes into view. */

@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import strategy from 'icons/strategy.svg';
 import { Icon } from '../../core/icons/icon';
+import { Busy } from '../../core/loading/busy';
 import { Loading } from '../../core/loading/loading';
+import { injectStillSaving } from '../../core/loading/still-saving';
 import { TeamStore } from '../team-store';
 import { NewPositionForm } from './new-position-form';
 import { PositionChanges } from './position-changes';
@@ -10,7 +12,7 @@ import { PositionRow } from './position-row';
 @Component({
   selector: 'qz-team-positions',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, Loading, NewPositionForm, PositionRow],
+  imports: [Busy, Icon, Loading, NewPositionForm, PositionRow],
   providers: [PositionChanges],
   host: { class: 'page stack' },
   template: `
@@ -40,13 +42,19 @@ import { PositionRow } from './position-row';
               <th>Actions</th>
             </tr>
           </thead>
-          @for (position of team.positions.value(); track position.id) {
-            <tbody [qzPositionRow]="position"></tbody>
+          @if (!isStillSaving()) {
+            @for (position of team.positions.value(); track position.id) {
+              <tbody [qzPositionRow]="position"></tbody>
+            }
           }
         </table>
-        <qz-loading [of]="team.positions" what="The positions" [isEmpty]="team.positions.value().length === 0">
-          No positions yet.
-        </qz-loading>
+        @if (isStillSaving()) {
+          <qz-busy />
+        } @else {
+          <qz-loading [of]="team.positions" what="The positions" [isEmpty]="team.positions.value().length === 0">
+            No positions yet.
+          </qz-loading>
+        }
       </section>
     }
   `,
@@ -63,4 +71,5 @@ import { PositionRow } from './position-row';
 export class TeamPositions {
   protected readonly icons = { strategy };
   protected readonly team = inject(TeamStore);
+  protected readonly isStillSaving = injectStillSaving();
 }

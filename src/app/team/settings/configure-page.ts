@@ -7,7 +7,9 @@ import settings from 'icons/settings.svg';
 import toggleOn from 'icons/toggle_on.svg';
 import { Icon } from '../../core/icons/icon';
 import { OutsideLinks } from '../../core/links/outside-links';
+import { Busy } from '../../core/loading/busy';
 import { Loading } from '../../core/loading/loading';
+import { injectStillSaving } from '../../core/loading/still-saving';
 import { TeamBanner } from '../banner/team-banner';
 import { TeamBannerUpload } from '../banner/team-banner-upload';
 import { TeamRecords } from '../team-records';
@@ -21,6 +23,7 @@ import { TeamDetailsSection } from './team-details-section';
   selector: 'qz-configure-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    Busy,
     EventDefaultsSection,
     Icon,
     Loading,
@@ -46,7 +49,9 @@ import { TeamDetailsSection } from './team-details-section';
         <mat-panel-title><mat-icon [svg]="icons.groups" />Team Details</mat-panel-title>
       </mat-expansion-panel-header>
       <qz-loading [of]="profile" what="The team details" />
-      @if (profile.isKnown()) {
+      @if (isStillSaving()) {
+        <qz-busy />
+      } @else if (profile.isKnown()) {
         <qz-team-details-section />
       }
     </mat-expansion-panel>
@@ -81,5 +86,6 @@ import { TeamDetailsSection } from './team-details-section';
 })
 export class ConfigurePage {
   protected readonly profile = inject(TeamStore).profileRead;
+  protected readonly isStillSaving = injectStillSaving();
   protected readonly icons = { event, groups, image, settings, toggleOn };
 }

@@ -3,6 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
+import { injectStillSaving } from '../../core/loading/still-saving';
 import { Avatar } from '../../core/pictures/avatar';
 import { PictureEditor } from '../../core/pictures/picture-editor';
 import { FailureList } from '../../core/requests/failure-list';
@@ -107,8 +108,13 @@ export class ProfileCard {
   protected readonly editor = inject(ProfileEditor);
   protected readonly picture = inject(ProfilePicture);
 
+  private readonly isStillSaving = injectStillSaving();
   protected readonly loading = computed(
-    () => !this.currentUser.isSignedIn() || this.editor.saving.running() || this.editor.reloading.running(),
+    () =>
+      !this.currentUser.isSignedIn() ||
+      this.isStillSaving() ||
+      this.editor.saving.running() ||
+      this.editor.reloading.running(),
   );
   protected readonly showImageEditor = linkedSignal({ source: this.editor.fields, computation: () => false });
 
