@@ -67,10 +67,11 @@ describe('HttpPendingRequestsService', () => {
     expect(sent('/impatient')).toEqual([]);
     await later(1);
     expect(sent('/impatient').length).toBe(1);
-    await later(5000);
-    read('/after-a-lost-write');
-    await later(0);
-    expect(sent('/after-a-lost-write').length).toBe(1);
+    read('/next');
+    expect(sent('/next').length, 'for the same write, only one waits').toBe(1);
+    begin(request('POST'));
+    read('/after-another-write');
+    expect(sent('/after-another-write')).toEqual([]);
   });
 
   it('lets saves of one record take turns, also after one that is never answered', async () => {

@@ -15,6 +15,7 @@ import {
   shareReplay,
   switchMap,
   take,
+  tap,
   throwError,
   timeout,
   timer,
@@ -22,9 +23,8 @@ import {
 import { RawAnswer } from '../failure';
 import { FOR_ANYONE, isWrite } from '../request-options';
 
-/** How long a screen's first read waits for writes, and how long any one write has that effect, in milliseconds. */
+/** How long a screen's first read waits for writes, in milliseconds. */
 const PATIENCE = 5000;
-const SLOW_WRITE = 10_000;
 /** A write without an answer counts as failed then, so that the next can begin. What became of it is unknown. */
 const LOST_WRITE = 30_000;
 
@@ -37,7 +37,9 @@ export class HttpPendingRequestsService {
   private readonly readsOver = new Subject<void>();
   private writes = new BehaviorSubject(0);
   private over = new ReplaySubject<void>(1);
-  private lastWrite = 0;
+  private begun = 0;
+  /** How many had begun when someone waited for them in vain: nobody else waits for the same ones. */
+  private givenUp = 0;
 
   /** That of the present session. Also tells those who ask afterwards. */
   get sessionOver(): Observable<void> {
@@ -65,9 +67,10 @@ export class HttpPendingRequestsService {
   /** For what a new screen asks: it would come too early for what the last one is still storing. */
   afterWrites<T>(read: Observable<T>): Observable<T> {
     return defer(() => {
-      if (this.writes.value === 0) return read;
-      const patience = Math.min(PATIENCE, this.lastWrite + SLOW_WRITE - Date.now());
-      return race(this.landed(), timer(patience)).pipe(
+      const { begun } = this;
+      if (this.writes.value === 0 || begun === this.givenUp) return read;
+      const enough = timer(PATIENCE).pipe(tap(() => (this.givenUp = begun)));
+      return race(this.landed(), enough).pipe(
         take(1),
         switchMap(() => read),
       );
@@ -83,7 +86,7 @@ export class HttpPendingRequestsService {
     const counted = defer(() => {
       const count = this.writes;
       count.next(count.value + 1);
-      this.lastWrite = Date.now();
+      this.begun++;
       return write.pipe(finalize(() => count.next(count.value - 1)));
     });
     return silencedBy(this.over, counted.pipe(shareReplay(1)));
