@@ -111,12 +111,12 @@ describe('Analytics', () => {
     expect(await outcome).toBe(false);
   });
 
-  it('never fails an action, even in a browser that sends no beacons', () => {
-    vi.stubGlobal('navigator', { sendBeacon: undefined });
+  it('never fails an action, even in a browser that blocks it', async () => {
+    vi.stubGlobal('fetch', () => Promise.reject(new Error('blocked')));
     const warned = vi.spyOn(console, 'warn').mockReturnValue();
     const service = analytics(undefined);
     TestBed.inject(WebAnalytics).start();
     service.record(AnalyticsEvents.userLoggedIn);
-    expect(warned).toHaveBeenCalled();
+    await vi.waitFor(() => expect(warned).toHaveBeenCalled());
   });
 });

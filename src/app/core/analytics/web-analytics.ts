@@ -6,6 +6,9 @@ import { PersistentStorage } from '../storage/key-value-cache';
 /** The collector's words for what a hit says. */
 type Hit = { t: 'pageview' } | { t: 'event'; ec: string; ea: string; el?: unknown; ev?: unknown };
 
+/** How many hits may outlive the page. Browsers allow few such requests, and what people save needs them more. */
+const LASTING = 20;
+
 const VISITOR = 'qz.analytics.visitor';
 
 /** Tells the web-analytics service's collector of pages and events. What happens before the start is kept. */
@@ -15,6 +18,7 @@ export class WebAnalytics {
   private readonly storage = inject(PersistentStorage);
   private person: string | undefined;
   private kept: URLSearchParams[] | undefined = [];
+  private underWay = 0;
 
   pageView(): void {
     this.hit({ t: 'pageview' });
@@ -53,11 +57,11 @@ export class WebAnalytics {
   }
 
   private send(hit: URLSearchParams): void {
-    try {
-      navigator.sendBeacon(this.settings.webAnalyticsURL, hit);
-    } catch (error) {
-      console.warn('Web analytics failed', error); // some browsers and blockers take the function away
-    }
+    const keepalive = this.underWay++ < LASTING;
+    const request = { method: 'POST', mode: 'no-cors', credentials: 'include', body: hit, keepalive } as const;
+    fetch(this.settings.webAnalyticsURL, request)
+      .catch((error: unknown) => console.warn('Web analytics failed', error))
+      .finally(() => this.underWay--);
   }
 
   private visitor(): string {

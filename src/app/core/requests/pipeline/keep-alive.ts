@@ -6,7 +6,7 @@ import { isWrite } from '../request-options';
 
 /**
  * Browsers refuse such requests once those under way hold 64 kB together, or are more than 256. The rest is left to
- * analytics' beacons.
+ * analytics.
  */
 const ROOM = new InjectionToken('keepalive', { factory: () => ({ bytes: 48_000, requests: 200 }) });
 
