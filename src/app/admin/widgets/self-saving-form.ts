@@ -22,6 +22,9 @@ export class SelfSavingForm {
       event.preventDefault();
       void this.save();
     });
+    addEventListener('beforeunload', (leaving) => {
+      if (this.isAskedAgain) leaving.preventDefault();
+    });
   }
 
   private async save(): Promise<void> {
@@ -30,10 +33,12 @@ export class SelfSavingForm {
     this.isSaving = true;
     const [body, sent] = [this.fields(), this.positions()];
     // The attribute: a field named "action" would stand in the property's place.
-    const { isDone, message } = await askToDo(this.form.getAttribute('action') ?? '', { method: 'POST', body });
+    const address = this.form.getAttribute('action') ?? '';
+    const { isDone, message } = await askToDo(address, { method: 'POST', body, keepalive: true });
     this.isSaving = false;
 
     const hasNews = this.isAskedAgain && String(this.fields()) !== String(body);
+    this.isAskedAgain = false;
     if (isDone) this.stored = sent;
     else this.putBack(sent);
     if (hasNews) void this.save();

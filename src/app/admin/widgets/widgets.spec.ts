@@ -59,10 +59,14 @@ describe('a widget of switches', () => {
     firePageEvent('kestrune.widget.subscription.init', { callback: callback.mockClear() });
   });
 
-  it('saves one after another, and the last position last', async () => {
-    for (const name of ['a', 'b', 'a']) field(name).click();
-    expect(requests).toHaveLength(1);
+  it('saves one after another, and the last position last; until then, closing the page would lose it', async () => {
+    const losesNothing = () => dispatchEvent(new Event('beforeunload', { cancelable: true }));
+    field('a').click();
+    expect(losesNothing()).toBe(true);
+    for (const name of ['b', 'a']) field(name).click();
+    expect([requests.length, losesNothing()]).toEqual([1, false]);
     await requests[0].answer('{"status":true}');
+    expect(losesNothing()).toBe(true);
     await requests[1].answer('{"status":true}');
     expect(requests.map(({ body }) => body)).toEqual(['a=on', 'b=on']);
   });
