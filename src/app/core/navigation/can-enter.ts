@@ -4,6 +4,8 @@ import { RawParams, StateService } from '@uirouter/angular';
 export function canEnter(states: StateService, name: string, params: RawParams): boolean {
   // The router takes these for relative names, and throws.
   if (/^[.^]/.test(name)) return false;
+  // It would end the session on every tab.
+  if (name === 'logout') return false;
   const target = states.target(name, params);
   if (!target.valid()) return false;
   const state = target.$state();

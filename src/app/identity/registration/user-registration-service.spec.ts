@@ -8,7 +8,8 @@ const home = { name: 'user.home', params: { json: '', raw: {} } };
 
 describe('UserRegistrationService', () => {
   function service(previous?: typeof page) {
-    const states = [{ name: 'user' }, { name: 'user.home' }, { name: 'page', params: { id: null } }];
+    const pages = [{ name: 'user' }, { name: 'user.home' }, { name: 'page', params: { id: null } }];
+    const states = [...pages, { name: 'logout' }];
     TestBed.configureTestingModule({
       providers: [provideUIRouter({ states }), { provide: PreviousState, useValue: { destination: previous } }],
     });
@@ -46,7 +47,7 @@ describe('UserRegistrationService', () => {
     expect(service(previous).getTargetState(params)).toEqual(expected);
   });
 
-  it.each(['nowhere', '.x', '^'])('leads home where there is no such page as "%s"', async (name) => {
+  it.each(['nowhere', '.x', '^', 'logout'])('leads home where there is no such page as "%s"', async (name) => {
     service().goTo({ name, params: { raw: {} } });
     await vi.waitFor(() => expect(TestBed.inject(StateService).current.name).toBe('user.home'));
   });
