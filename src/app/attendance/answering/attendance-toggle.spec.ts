@@ -91,6 +91,15 @@ describe('AttendanceToggle', () => {
     expect(allSent()).toEqual([save]);
   });
 
+  it('sends the former answer too, once nobody knows which one is stored', () => {
+    open(sam({ status: 'in' }));
+    press('Out');
+    refuse(save, 504);
+    refuse(reread);
+    press('In');
+    expect(answer(save, sam({ status: 'in' }))).toMatchObject({ status: 'in' });
+  });
+
   it.each([
     [{ can_not_respond_in_reason: MANAGER_ONLY_REASON, can_respond_in: false, can_respond_out: false }, true],
     [{ can_not_respond_out_reason: MANAGER_ONLY_REASON }, false],
