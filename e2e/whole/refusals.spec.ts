@@ -74,9 +74,16 @@ for (const { what, address, refused, send, turnAway } of turnings) {
   test(`a notice tells that the service refused ${what}`, async ({ page, signInAs, running: { service } }) => {
     addManyStats(service.club, 30);
     await signInAs('morgan@example.com', address);
-    service.interferences.push({ method: 'POST', path: refused, delay: 1500, status: 400, body: { fail: 'Not now.' } });
+    let answer = () => undefined as void;
+    const turnedAway = new Promise<void>((resolve) => (answer = resolve));
+    await page.route(refused, async (route) => {
+      if (route.request().method() !== 'POST') return route.fallback();
+      await turnedAway;
+      return route.fulfill({ status: 400, json: { fail: 'Not now.' } });
+    });
     await send(page);
     await turnAway(page);
+    answer();
     await expect(notices(page)).toHaveText('Not now.');
   });
 }
