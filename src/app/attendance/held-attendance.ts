@@ -24,7 +24,7 @@ export class HeldAttendance {
   private readonly changes = signal<Change[]>([]);
   private readonly turns = new Turns();
   private storedAt = 0;
-  /** Not after a change that may have been stored, when the record could not be read again. */
+  /** Not after a failed change: the service may store it even after the record was read again. */
   private isCertain = true;
 
   readonly record = computed(() =>
@@ -85,7 +85,10 @@ export class HeldAttendance {
     this.changes.update((changes) => [...changes, change]);
     return this.turns.run(() =>
       defer(save).pipe(
-        tap((stored) => this.keep(stored)),
+        tap((stored) => {
+          this.keep(stored);
+          this.isCertain = true;
+        }),
         catchError((failure: unknown) => {
           failed(failure);
           this.isCertain = false;
@@ -111,7 +114,6 @@ export class HeldAttendance {
 
   private keep(record: Attendance, asOf = this.now()): void {
     this.storedAt = asOf;
-    this.isCertain = true;
     this.stored.set(record);
   }
 

@@ -91,11 +91,11 @@ describe('AttendanceToggle', () => {
     expect(allSent()).toEqual([save]);
   });
 
-  it('sends the former answer too, once nobody knows which one is stored', () => {
+  it('sends the former answer too, as one without an outcome may be stored later', () => {
     open(sam({ status: 'in' }));
     press('Out');
     refuse(save, 504);
-    refuse(reread);
+    answer(reread, sam({ status: 'in' }));
     press('In');
     expect(answer(save, sam({ status: 'in' }))).toMatchObject({ status: 'in' });
   });
