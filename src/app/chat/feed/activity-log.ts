@@ -141,9 +141,8 @@ export class ActivityLog {
       const isSent = await this.vivevs.sendVivev(text, eventId ? { 'event id': eventId } : { 'dashboard v2': true });
       if (isSent && this.newMessage.value === typed) this.newMessage.reset();
     } catch {
-      const failed = { reason: { message: SEND_FAILURE } };
-      this.activityErrors.set(failed);
-      this.places.tellIfUnseen(failed);
+      this.activityErrors.set({ reason: { message: SEND_FAILURE } });
+      this.places.tellIfUnseen(this.activityErrors);
     } finally {
       this.sending.delete(text);
     }

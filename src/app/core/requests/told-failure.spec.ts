@@ -78,6 +78,15 @@ describe('toldFailure', () => {
     expect(told).toEqual([]);
   });
 
+  it('is silent about a failure once the person has tried again', async () => {
+    const { failure, told, rest } = setUp();
+    failure.set(refusal);
+    TestBed.tick();
+    failure.set(null);
+    await rest();
+    expect(told).toEqual([]);
+  });
+
   it('repeats nothing that another notice has just told', async () => {
     const { failure, toasts, told, rest } = setUp();
     vi.mocked(toasts.toast).mockRestore();

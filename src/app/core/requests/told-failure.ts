@@ -19,12 +19,15 @@ export class FailurePlaces {
     return () => this.places.delete(element);
   }
 
-  /** Gives a notice of a failure that stands nowhere in sight, unless another has just told of it in its own words. */
-  tellIfUnseen(failure: Failed, notice = failureLines(failure.reason).join(' ')): void {
-    if (this.toasts.hasJustTold) return;
+  /** Gives a notice of what failed, if it stands nowhere in sight and no other has just told of it in its own words. */
+  tellIfUnseen(held: Signal<Failed | null>, notice?: string): void {
+    const failure = held();
+    if (!failure || this.toasts.hasJustTold) return;
     // By its reason: a screen may hold one failure in two places.
     const isSeen = () => [...this.places].some(([element, shown]) => holds(shown(), failure) && isInSight(element));
-    const tell = () => isSeen() || this.toasts.toast(notice);
+    // Whoever has tried again by then hears how that goes.
+    const tell = () =>
+      held() === null || isSeen() || this.toasts.toast(notice ?? failureLines(failure.reason).join(' '));
     afterNextRender(() => isSeen() || setTimeout(tell, MOMENT), { injector: this.injector });
   }
 }
@@ -39,7 +42,7 @@ export function toldFailure(notice?: (reason: unknown) => string): WritableSigna
   const { set } = failure;
   failure.set = (failed) => {
     set(failed);
-    if (failed) places.tellIfUnseen(failed, notice?.(failed.reason));
+    if (failed) places.tellIfUnseen(failure, notice?.(failed.reason));
   };
   return failure;
 }

@@ -103,7 +103,9 @@ export class DutyEditor {
       return outcomeOf(saved, (reason) => {
         const failed = { reason };
         setting.failure.set(failed);
-        this.places.tellIfUnseen(failed, `The options of "${name}" were not saved. ${failureLines(reason).join(' ')}`);
+        const notice = `The options of "${name}" were not saved. ${failureLines(reason).join(' ')}`;
+        // Not the setting's own signal: the form of a new item is emptied at once.
+        this.places.tellIfUnseen(signal(failed), notice);
       });
     });
     return forkJoin(saves).pipe(map((outcomes) => outcomes.every(Boolean)));

@@ -71,9 +71,9 @@ export class ContactList {
   }
 
   private outcome(): Observable<unknown> {
-    const failures = this.contacts.value().flatMap((contact) => contact.failure() ?? []);
+    const failures = this.contacts.value().map(({ failure }) => failure);
     for (const failure of failures) this.places.tellIfUnseen(failure);
-    const [first] = failures;
+    const first = failures.map((failure) => failure()).find(Boolean);
     return first ? throwError(() => first.reason) : of(undefined);
   }
 }
