@@ -26,10 +26,12 @@ export function catchLostFocus(): void {
     [used, around] = [element, ancestorsOf(element)];
   });
   document.addEventListener('focusout', ({ target }) => {
+    // Leaving a field may be what disables it.
+    const couldBeUsed = canBeUsed(target as HTMLElement);
     isMoving = true;
     setTimeout(() => {
       isMoving = false;
-      const wasLeft = target === used && isFocusLost() && isVisible(used) && canBeUsed(used);
+      const wasLeft = target === used && couldBeUsed && isFocusLost() && isVisible(used);
       if (wasLeft) used = undefined;
       else recover();
     });
