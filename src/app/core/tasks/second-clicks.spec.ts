@@ -13,8 +13,10 @@ describe('holdSecondClicks', () => {
   const press = (on: HTMLElement, detail: number, pointerType = 'mouse', clientX = 0) => {
     document.elementFromPoint = () => on;
     on.dispatchEvent(Object.assign(new Event('pointerdown', { bubbles: true }), { pointerType }));
-    for (const type of ['mousedown', 'click'])
+    const takes = (type: string) =>
       on.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, detail, clientX }));
+    // Taking the first would take the focus.
+    expect(takes('mousedown')).toBe(takes('click'));
   };
 
   beforeAll(holdSecondClicks);

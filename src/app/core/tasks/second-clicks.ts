@@ -42,6 +42,8 @@ export function holdSecondClicks(): void {
   listen('pointerdown', ({ pointerType }) => (isTouch = pointerType !== 'mouse'));
   listen('mousedown', (press) => {
     if (!isSecond(press)) first = { press, ...reachedBy(press) };
+    // It would take the focus, or open a select.
+    else if (!isStillThere()) press.preventDefault();
     latest = press;
   });
   listen('click', (click) => {
