@@ -6,7 +6,6 @@ import attach from 'icons/attach_file.svg';
 import remove from 'icons/delete.svg';
 import more from 'icons/more_vert.svg';
 import { Icon } from '../../core/icons/icon';
-import { SidePanels } from '../../core/layout/side-panels';
 import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { read } from '../../core/loading/read';
@@ -35,7 +34,6 @@ export class EventTrainoraContent {
   private readonly store = inject(TeamStore);
   private readonly repository = inject(TrainoraActivityRepository);
   private readonly states = inject(StateService);
-  private readonly panels = inject(SidePanels);
   private readonly eventId = computed(() => String(this.event().id));
   private readonly sports = read({ stream: () => this.repository.getActivities(), defaultValue: [] });
   private readonly media = attachedList('mediaItem', this.eventId);
@@ -65,12 +63,8 @@ export class EventTrainoraContent {
     for (const { items } of this.lists) if (items.failure()) items.reload();
   }
 
-  /** A press beside the panel closes it without leaving its state, so opening it is no part of the move. */
   protected openSideBar(): void {
-    this.states.go('attachTrainoraContent', { trainoraActivity: this.trainoraActivity() }).then(
-      () => this.panels.right.set(true),
-      () => undefined, // Failed moves are told in one place.
-    );
+    this.states.go('attachTrainoraContent', { trainoraActivity: this.trainoraActivity() });
   }
 
   protected play(kind: ItemKind, item: LibraryItem): void {

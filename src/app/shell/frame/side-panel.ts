@@ -8,7 +8,11 @@ import { BackSteps } from '../../core/navigation/back-steps';
 @Component({
   selector: 'qz-side-panel',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '(click)': 'follow($event)', '(document:keydown.escape)': 'escape($event)' },
+  host: {
+    '(mousedown)': 'isBeside($event) && $event.preventDefault()',
+    '(click)': 'follow($event)',
+    '(document:keydown.escape)': 'escape($event)',
+  },
   template: `
     <dialog #panel [class]="side()" [attr.aria-label]="label()" (close)="isOpen.set(false)"><ng-content /></dialog>
   `,
@@ -32,10 +36,14 @@ export class SidePanel {
     });
   }
 
-  protected follow({ target }: Event): void {
-    const isBeside = target === this.host;
-    const leadsOn = this.side() === 'left' && (target as Element).closest('a');
-    if (isBeside || leadsOn) this.isOpen.set(false);
+  protected follow(press: Event): void {
+    const leadsOn = this.side() === 'left' && (press.target as Element).closest('a');
+    if (this.isBeside(press) || leadsOn) this.isOpen.set(false);
+  }
+
+  /** Such a press leaves the focus in the panel, which gives it back as it closes. */
+  protected isBeside({ target }: Event): boolean {
+    return target === this.host;
   }
 
   /** What lies above the panel has its own use for the key. */

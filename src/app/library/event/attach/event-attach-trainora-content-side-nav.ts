@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, effect, inject } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { StateService } from '@uirouter/angular';
 import close from 'icons/close.svg';
@@ -7,7 +7,7 @@ import { SidePanels } from '../../../core/layout/side-panels';
 import { onStepBack } from '../../../core/navigation/back-steps';
 import { TitleBar } from '../../frame/title-bar';
 
-/** Is there for as long as any of the panel's states is, and the panel closes when it goes. */
+/** Is there for as long as any of the panel's states is, which is as long as the panel is open. */
 @Component({
   selector: 'qz-event-attach-trainora-content-side-nav',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -40,7 +40,9 @@ export class EventAttachTrainoraContentSideNav {
 
   constructor() {
     const panel = inject(SidePanels).right;
+    panel.set(true);
     inject(DestroyRef).onDestroy(() => panel.set(false));
+    effect(() => panel() || this.closeSideBar());
     onStepBack(() => this.closeSideBar());
   }
 
