@@ -50,6 +50,13 @@ import { Direction, TableView } from './table-view';
     .descending {
       transform: rotate(180deg);
     }
+
+    /* On the narrowest phones the rows need the room that is kept for it. */
+    @media (max-width: 359px) {
+      button:not(.sorted) mat-icon {
+        display: none;
+      }
+    }
   `,
 })
 export class SortBy<T extends object> {
