@@ -73,14 +73,17 @@ test('a manager attaches a drill and a plan to an event, and removes one', async
   await expect(card.getByRole('listitem')).toHaveText([/Pass And Move/]);
   expect(asked(running, /^GET.*events\/\d+\/media/)).toHaveLength(1);
 
-  await test.step('neither the playlist nor a panel closed by a press beside it leaves a step for Back', async () => {
+  await test.step('neither the playlist nor a panel closed by Escape leaves a step for Back', async () => {
     await card.getByRole('button', { name: 'Pass And Move' }).click();
     await expect(page.getByRole('tab', { name: 'Pre-Practice' })).toBeVisible();
     await page.getByRole('link', { name: 'Vantreo Logo' }).click();
     await expect(page).toHaveURL(/\/home/);
     await page.goBack();
     await openPanel();
-    await page.mouse.click(100, 400);
+    await expect(panel.locator(':focus')).toBeVisible();
+    // Until it has gone, it takes the key.
+    await expect(page.getByRole('menu')).toHaveCount(0);
+    await page.keyboard.press('Escape');
     await expect(panel).toBeHidden();
     await expect(button(card, 'Attach Content')).toBeFocused();
     await page.goBack();
