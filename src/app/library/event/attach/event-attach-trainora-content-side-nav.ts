@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, effect, inject } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
-import { StateService } from '@uirouter/angular';
+import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import close from 'icons/close.svg';
 import { Icon } from '../../../core/icons/icon';
 import { SidePanels } from '../../../core/layout/side-panels';
@@ -36,13 +36,15 @@ import { TitleBar } from '../../frame/title-bar';
 })
 export class EventAttachTrainoraContentSideNav {
   private readonly states = inject(StateService);
+  private readonly globals = inject(UIRouterGlobals);
   protected readonly icons = { close };
 
   constructor() {
     const panel = inject(SidePanels).right;
     panel.set(true);
     inject(DestroyRef).onDestroy(() => panel.set(false));
-    effect(() => panel() || this.closeSideBar());
+    // A move that is under way already leads on.
+    effect(() => panel() || this.globals.transition || this.closeSideBar());
     onStepBack(() => this.closeSideBar());
   }
 

@@ -68,8 +68,8 @@ export class ReportAlert {
     // The button that was pressed may be a screen's height below. A text that someone is writing stays in sight.
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterRenderEffect(() => {
-      const isWriting = document.activeElement?.localName === 'textarea';
-      if ((this.failure() || this.isSent()) && !isWriting) element.scrollIntoView?.({ block: 'nearest' });
+      const written = document.activeElement?.closest('textarea');
+      if (this.failure() || this.isSent()) (written ?? element).scrollIntoView?.({ block: 'nearest' });
     });
   }
 }
