@@ -21,7 +21,8 @@ export interface MembershipInvoice {
 }
 
 /** Invoices have no id of their own. */
-export const invoiceKey = ({ payment_id, member_id }: MembershipInvoice): string => `${payment_id}/${member_id}`;
+export const invoiceKey = ({ payment_id, member_id }: Pick<MembershipInvoice, 'payment_id' | 'member_id'>): string =>
+  `${payment_id}/${member_id}`;
 
 export const withoutInvoice =
   (paid: MembershipInvoice) =>

@@ -1,6 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { firstValueFrom, fromEvent } from 'rxjs';
+import { firstValueFrom, fromEvent, timeout } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import { userCompletedPayment } from '../../core/analytics/analytics-events';
 import { ApplicationEvents, listenTo } from '../../core/events/application-events';
@@ -11,6 +11,7 @@ import { CurrentUser } from '../../identity/current-user';
 import { isRefusal } from '../is-refusal';
 import { MembershipInvoice, invoiceKey } from '../membership-invoice';
 import { PaymentsService } from '../payments-service';
+import { PaymentTransaction } from '../payment-transaction';
 import { UserPaymentRepository } from '../user-payment-repository';
 import { CardToken } from './card-checkout';
 
@@ -18,11 +19,13 @@ import { CardToken } from './card-checkout';
 export type ChargeState = 'charging' | 'checking' | 'unknown';
 
 const KEY = 'qz-unanswered-charges';
-/** A charge that the invoices don't show so long after it was sent, in milliseconds, was never made. */
+/** A charge without an answer for so long counts as unanswered, in milliseconds. */
+const PATIENCE = 30_000;
+/** A charge that the invoices don't show so long after that was never made. */
 const LATEST_BOOKING = 120_000;
 
 // A clock that was set anew must hold up nobody.
-const mayBeBookedYet = (sentAt: number): boolean => Math.abs(Date.now() - sentAt) < LATEST_BOOKING;
+const mayBeBookedYet = (since: number): boolean => Math.abs(Date.now() - since) < LATEST_BOOKING;
 
 /**
  * The card charges whose outcome is open: until one is settled, its invoice can't be paid. They outlast the screen, and
@@ -38,14 +41,14 @@ export class Charges {
   private readonly toasts = inject(ToastService);
   private readonly storage = inject(PersistentStorage);
   private readonly running = signal<Record<string, 'charging' | 'checking' | undefined>>({});
-  /** When each was sent. */
+  /** When each was sent, or its answer given up. */
   private readonly unanswered = signal(this.recall());
 
   constructor() {
     // Those of other tabs count here as well, until this one has read the invoices again.
     fromEvent(window, 'storage')
       .pipe(takeUntilDestroyed())
-      .subscribe(() => this.unanswered.update((known) => ({ ...known, ...this.recall() })));
+      .subscribe(() => this.takeRecalled());
     // The next session reads its invoices anew.
     listenTo('qz.auth.currentuser.unloaded', () =>
       this.running.update((all) => Object.fromEntries(Object.entries(all).filter(([, state]) => state === 'charging'))),
@@ -62,34 +65,46 @@ export class Charges {
     if (this.stateOf(invoice)) return null;
     const payer = this.user().id;
     const key = this.ownKey(invoice);
-    this.remember({ ...this.unanswered(), [key]: Date.now() });
+    this.remember(key);
     this.mark(invoice, 'charging');
-    const failure = await firstValueFrom(this.service.createPaymentChargeTransaction(invoice, card)).then(
+    const request = this.service.createPaymentChargeTransaction(invoice, card).pipe(timeout(PATIENCE));
+    const failure = await firstValueFrom(request).then(
       () => null,
       (reason: unknown) => ({ reason }),
     );
     const isAnswered = !failure || isRefusal(failure.reason);
     if (isAnswered) this.forget(key);
+    else this.remember(key);
     this.mark(invoice, undefined);
     if (this.user().id !== payer) return null;
     if (!failure) this.settle(invoice);
-    else if (isAnswered || (await this.check(invoice))) return failure;
+    else if (isAnswered) return failure;
+    else await this.check(invoice);
     return null;
   }
 
-  /** Finds out what became of a charge without an answer. True if it is known that none was made. */
-  async check(invoice: MembershipInvoice): Promise<boolean> {
+  /** Finds out what became of a charge without an answer. */
+  async check(invoice: MembershipInvoice): Promise<void> {
     const key = this.ownKey(invoice);
-    const isLate = !mayBeBookedYet(this.unanswered()[key]);
     this.mark(invoice, 'checking');
-    const open = await firstValueFrom(this.repository.invoices()).catch(() => undefined);
-    const isPaid = !!open && !open.some((one) => invoiceKey(one) === invoiceKey(invoice));
-    const isKnown = isPaid || (!!open && isLate);
-    if (isKnown) this.forget(key);
+    const outcome = await this.outcomeOf(invoice).catch(() => 'unknown');
+    if (outcome !== 'unknown') this.forget(key);
     this.mark(invoice, undefined);
-    if (isPaid) this.settle(invoice);
-    else if (!isKnown) this.toasts.toast(`We don't know yet whether ${invoice.payment_name} was paid.`);
-    return isKnown && !isPaid;
+    if (outcome === 'paid') this.settle(invoice);
+    else if (outcome === 'not owed') this.drop(invoice, `You no longer owe ${invoice.payment_name}.`);
+    else if (outcome === 'not paid') this.toasts.toast(`${invoice.payment_name} was not paid.`);
+    else this.toasts.toast(`We don't know yet whether ${invoice.payment_name} was paid.`);
+  }
+
+  /** An invoice also goes when its fee is deleted: only the payments tell that it was paid. */
+  private async outcomeOf(invoice: MembershipInvoice): Promise<'paid' | 'not paid' | 'not owed' | 'unknown'> {
+    const isSame = (one: MembershipInvoice | PaymentTransaction) => invoiceKey(one) === invoiceKey(invoice);
+    // It may have been answered in another tab.
+    const isOver = !(this.ownKey(invoice) in this.recall());
+    const owed = await firstValueFrom(this.repository.invoices());
+    if (owed.some(isSame)) return isOver ? 'not paid' : 'unknown';
+    const payments = await firstValueFrom(this.repository.transactions());
+    return payments.some(isSame) ? 'paid' : 'not owed';
   }
 
   private settle(invoice: MembershipInvoice): void {
@@ -103,8 +118,12 @@ export class Charges {
       'team name': invoice.team_name,
       team_token: invoice.team_token,
     });
+    this.drop(invoice, `${invoice.payment_name} is paid. Thank you!`);
+  }
+
+  private drop(invoice: MembershipInvoice, news: string): void {
     this.events.announce('qz.payments.charge.successful', invoice);
-    this.toasts.toast(`${invoice.payment_name} is paid. Thank you!`);
+    this.toasts.toast(news);
   }
 
   private mark(invoice: MembershipInvoice, state: 'charging' | 'checking' | undefined): void {
@@ -115,19 +134,24 @@ export class Charges {
     return `${this.user().id}/${invoiceKey(invoice)}`;
   }
 
+  private remember(key: string): void {
+    this.storage.put(KEY, { ...this.recall(), [key]: Date.now() });
+    this.takeRecalled();
+  }
+
+  private takeRecalled(): void {
+    this.unanswered.update((known) => ({ ...known, ...this.recall() }));
+  }
+
   private forget(key: string): void {
-    const { [key]: _, ...others } = this.unanswered();
-    this.remember(others);
+    const without = ({ [key]: _, ...others }: Record<string, number>) => others;
+    this.storage.put(KEY, without(this.recall()));
+    this.unanswered.update(without);
   }
 
   /** For the older ones, the invoices that this page has read tell the outcome. */
   private recall(): Record<string, number> {
     const all = Object.entries(this.storage.get<Record<string, number>>(KEY) ?? {});
-    return Object.fromEntries(all.filter(([, sentAt]) => mayBeBookedYet(sentAt)));
-  }
-
-  private remember(unanswered: Record<string, number>): void {
-    this.unanswered.set(unanswered);
-    this.storage.put(KEY, unanswered);
+    return Object.fromEntries(all.filter(([, since]) => mayBeBookedYet(since)));
   }
 }

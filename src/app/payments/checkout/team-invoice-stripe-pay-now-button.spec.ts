@@ -114,15 +114,21 @@ describe('Pay Now', () => {
     expect(textsOf('button')).toEqual(['Pay Now']);
   });
 
-  it('tells why a charge failed that waited long for its answer', async () => {
-    const { invoice } = await charging();
+  it('may have made a charge that waited long for its answer, but not once its fee is deleted', async () => {
+    const { invoice, toast, shared, sibling } = await charging();
     pass(300);
-    sent(CHARGE).error(new ProgressEvent('error'));
+    refuse(CHARGE, 504);
     await settle();
     answer(INVOICES, [invoice]);
     await settle();
-    expect(textOf()).toContain('The service could not be reached.');
-    expect(textsOf('button')).toEqual(['Pay Now']);
+    expect(textsOf('button')).toEqual(['Check again']);
+    press('Check again');
+    answer(INVOICES, [sibling]);
+    await settle();
+    answer('GET identity/self/transactions', []);
+    await settle();
+    expect(toast).toHaveBeenLastCalledWith('You no longer owe Ice time.');
+    expect(shared.value()).toEqual([sibling]);
   });
 
   it.each([

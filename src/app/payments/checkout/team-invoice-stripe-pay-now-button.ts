@@ -39,7 +39,7 @@ const LOGO = '/themes/kestrune4/images/vantreo_blue_small.jpg';
       }
       @case ('unknown') {
         <span role="alert">Your card may have been charged.</span>
-        <button matButton="outlined" type="button" (click)="checkAgain(invoice())">Check again</button>
+        <button matButton="outlined" type="button" (click)="charges.check(invoice())">Check again</button>
       }
       @default {
         <qz-busy label="Paying">Paying...</qz-busy>
@@ -77,10 +77,6 @@ export class TeamInvoiceStripePayNowButton {
   constructor() {
     this.script.load().catch(() => undefined); // told at a press, which tries again
     this.screen.onDestroy(() => this.checkout?.close());
-  }
-
-  protected async checkAgain(invoice: MembershipInvoice): Promise<void> {
-    if (await this.charges.check(invoice)) this.toasts.toast(`${invoice.payment_name} was not paid.`);
   }
 
   private initiateStripe(script: CheckoutScript, invoice: MembershipInvoice, fee: number): void {
