@@ -57,4 +57,11 @@ describe('MembershipDraft', () => {
       { name: 'Mine' },
     ]);
   });
+
+  it('adds an entry once, also when the answer to a first save was lost', () => {
+    const draft = aDraft();
+    draft.add('telephones', { name: 'Work', number: '555 0177' });
+    const after = aMember(1, 'Pat', { telephones: [home, { id: 2, name: 'Work', number: '555 0177' }] });
+    expect(draft.over(after).telephones).toEqual(after.telephones);
+  });
 });

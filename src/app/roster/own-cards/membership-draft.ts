@@ -87,8 +87,12 @@ export class MembershipDraft {
 
 function entriesAfter(stored: ListEntry[], edited: ListEntry[], deleted: ListEntry[]): ListEntry[] {
   const find = (entries: ListEntry[], { id }: ListEntry) => entries.find((one) => one.id === id);
+  const staying = stored.filter((one) => !find(deleted, one));
+  // A new one is there already when it was stored by a save whose answer was lost.
+  const isThere = (entry: ListEntry) =>
+    staying.some((one) => Object.entries(entry).every(([field, value]) => one[field as keyof ListEntry] === value));
   return [
-    ...stored.filter((one) => !find(deleted, one)).map((one) => find(edited, one) ?? one),
-    ...edited.filter((one) => !find(stored, one)),
+    ...staying.map((one) => find(edited, one) ?? one),
+    ...edited.filter((one) => !find(stored, one) && !isThere(one)),
   ];
 }
