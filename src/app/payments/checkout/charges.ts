@@ -1,6 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { firstValueFrom, fromEvent, timeout } from 'rxjs';
+import { Observable, firstValueFrom, fromEvent, timeout } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import { userCompletedPayment } from '../../core/analytics/analytics-events';
 import { ApplicationEvents, listenTo } from '../../core/events/application-events';
@@ -19,13 +19,15 @@ import { CardToken } from './card-checkout';
 export type ChargeState = 'charging' | 'checking' | 'unknown';
 
 const KEY = 'qz-unanswered-charges';
-/** A charge without an answer for so long counts as unanswered, in milliseconds. */
+/** What has no answer by then counts as unanswered, in milliseconds. */
 const PATIENCE = 30_000;
 /** A charge that the invoices don't show so long after that was never made. */
 const LATEST_BOOKING = 120_000;
 
 // A clock that was set anew must hold up nobody.
 const mayBeBookedYet = (since: number): boolean => Math.abs(Date.now() - since) < LATEST_BOOKING;
+
+const inTime = <T>(answer: Observable<T>): Promise<T> => firstValueFrom(answer.pipe(timeout(PATIENCE)));
 
 /**
  * The card charges whose outcome is open: until one is settled, its invoice can't be paid. They outlast the screen, and
@@ -67,8 +69,7 @@ export class Charges {
     const key = this.ownKey(invoice);
     this.remember(key);
     this.mark(invoice, 'charging');
-    const request = this.service.createPaymentChargeTransaction(invoice, card).pipe(timeout(PATIENCE));
-    const failure = await firstValueFrom(request).then(
+    const failure = await inTime(this.service.createPaymentChargeTransaction(invoice, card)).then(
       () => null,
       (reason: unknown) => ({ reason }),
     );
@@ -88,6 +89,7 @@ export class Charges {
     const key = this.ownKey(invoice);
     this.mark(invoice, 'checking');
     const outcome = await this.outcomeOf(invoice).catch(() => 'unknown');
+    if (this.ownKey(invoice) !== key) return;
     if (outcome !== 'unknown') this.forget(key);
     this.mark(invoice, undefined);
     if (outcome === 'paid') this.settle(invoice);
@@ -101,9 +103,9 @@ export class Charges {
     const isSame = (one: MembershipInvoice | PaymentTransaction) => invoiceKey(one) === invoiceKey(invoice);
     // It may have been answered in another tab.
     const isOver = !(this.ownKey(invoice) in this.recall());
-    const owed = await firstValueFrom(this.repository.invoices());
+    const owed = await inTime(this.repository.invoices());
     if (owed.some(isSame)) return isOver ? 'not paid' : 'unknown';
-    const payments = await firstValueFrom(this.repository.transactions());
+    const payments = await inTime(this.repository.transactions());
     return payments.some(isSame) ? 'paid' : 'not owed';
   }
 

@@ -90,6 +90,7 @@ import { TooltipMark } from './tooltip-mark';
 
       td:first-child {
         flex: 1 1 0;
+        min-width: 25%;
       }
 
       .action {

@@ -1,9 +1,10 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { StateService } from '@uirouter/angular';
-import { Observable, catchError, of, switchMap, tap, throwError } from 'rxjs';
+import { Observable, catchError, of, retry, switchMap, tap, throwError } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
+import { failureStatus } from '../../core/requests/failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { TeamStore } from '../../team/team-store';
 import { Membership } from '../membership';
@@ -33,6 +34,8 @@ export class OwnMemberships {
           switchMap(({ version }) => this.repository.save(this.team.token, { ...draft.over(stored), version })),
         ),
       ),
+      // Someone else may have been quicker between the steps.
+      retry({ count: 1, delay: (failure) => (failureStatus(failure) === 409 ? of(0) : throwError(() => failure)) }),
       tap((saved) => {
         this.record(AnalyticsEvents.userUpdatedMembership, saved);
         this.follow((own) => [...withoutRecord(saved)(own), saved]);
