@@ -36,6 +36,8 @@ describe('MembershipsView', () => {
     fill('Public Note', 'Both feet');
     hold({ ...mia, version: 2, player_jersey_number: '9' }, leo);
     press('Save');
+    answer(READ, { ...mia, version: 2, avatar_file_path: '/mia.png' });
+    refuse(SAVE, 409);
     answer(READ, { ...mia, version: 3, player_jersey_number: '10', type: 'Managership', avatar_file_path: '/mia.png' });
     expect(answer(SAVE, aMember(1, 'Mia Lee', { version: 4 }))).toMatchObject({
       player_name: 'Mia Lee',
