@@ -21,6 +21,8 @@ async function swipe(slide: Locator): Promise<void> {
   await slide.hover({ position: { x: 330, y: 8 } });
   await mouse.down();
   await mouse.move(20, (await slide.boundingBox())?.y ?? 0, { steps: 6 });
+  // On a busy machine the slide follows late, and stays if it is let go before.
+  await expect.poll(async () => (await slide.boundingBox())?.x).toBeLessThan(-150);
   await mouse.up();
 }
 
