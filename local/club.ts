@@ -1,5 +1,5 @@
 import type { User } from '../src/app/identity/user';
-import type { EmergencyContact } from '../src/app/roster/membership';
+import type { EmergencyContact } from '../src/app/identity/user';
 import type { Subscription, Team } from '../src/app/team/team';
 
 export interface Person extends User {

@@ -4,6 +4,30 @@ import { dirname, relative, resolve, sep } from 'node:path';
 
 const APP = resolve(import.meta.dirname, '../src/app');
 
+/** The folders of the application from the ground up: each may use those before it. */
+const FLOORS = [
+  'core',
+  'identity',
+  'team',
+  'discovery',
+  'stats',
+  'roster',
+  'attendance',
+  'duties',
+  'chat',
+  'library',
+  'payments',
+  'promotions',
+  'schedule',
+  'leagues',
+  'dashboard',
+  'registration',
+  'user',
+  'shell',
+  'phone',
+  'admin',
+];
+
 function describe(path) {
   const name = relative(APP, path).replaceAll(sep, '/');
   const text = existsSync(path) ? readFileSync(path, 'utf8') : '';
@@ -13,14 +37,15 @@ function describe(path) {
 const isRecord = ({ text }) => /^export interface /m.test(text) && !/from '@(angular|uirouter)\//.test(text);
 const holdsData = (file) => /-(repository|store)\.ts$/.test(file.name) || isRecord(file);
 const isComponent = ({ text }) => /^@Component\(/m.test(text);
-const mayUseShell = ({ folder, name }) => !folder || folder === 'shell' || name.endsWith('/states.ts');
+const reachesAnywhere = ({ folder, name }) => !folder || name.endsWith('/states.ts');
+const floorOf = ({ folder }) => FLOORS.indexOf(folder);
 
 const isStore = ({ text }) => /^@Injectable\(\)/m.test(text);
 const loadsLate = (file) => isComponent(file) || isStore(file) || file.name.endsWith('-repository.ts');
 
 function objection(file, imported, { type, importKind }) {
-  if (file.folder === 'core' && imported.folder !== 'core') return 'The core knows no other folder.';
-  if (imported.folder === 'shell' && !mayUseShell(file)) return 'Only states.ts imports the shell.';
+  if (!reachesAnywhere(file) && floorOf(imported) > floorOf(file))
+    return `${imported.folder} lies above ${file.folder}: see FLOORS in scripts/house-rules.mjs.`;
   if (holdsData(file) && isComponent(imported)) return 'Records, repositories and stores import no components.';
   const isAtOnce = type === 'ImportDeclaration' && importKind !== 'type';
   if (file.name.endsWith('/states.ts') && isAtOnce && loadsLate(imported))

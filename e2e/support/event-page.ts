@@ -1,6 +1,6 @@
 import { Locator, Page, expect } from '@playwright/test';
 import type { TeamFile } from '../../local/club';
-import type { TeamEvent } from '../../src/app/schedule/event';
+import type { TeamEvent } from '../../src/app/team/events/event';
 
 export const addressOf = ({ team }: TeamFile, { id }: TeamEvent): string => `/teams/${team.token}/events/${id}`;
 

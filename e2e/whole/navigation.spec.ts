@@ -1,7 +1,7 @@
 import { Route } from '@playwright/test';
+import { areas, screensOf } from '../screens';
 import { button, openMenu, press } from '../support/controls';
 import { expect, test } from '../support/journey';
-import { areas, screensOf } from '../screens';
 
 const team = '/teams/harbour-herons';
 

@@ -1,7 +1,7 @@
 import type { Attendance } from '../../src/app/attendance/attendance';
-import { ANY_POSITION, type Membership } from '../../src/app/roster/membership';
-import type { TeamEvent } from '../../src/app/schedule/event';
-import { isPast } from '../../src/app/schedule/event-dates';
+import type { TeamEvent } from '../../src/app/team/events/event';
+import { isPast } from '../../src/app/team/events/event-dates';
+import { ANY_POSITION, type Membership } from '../../src/app/team/members/membership';
 import type { TeamFile } from '../club';
 
 /** Where a team's file keeps what a member answered for an event. */

@@ -1,5 +1,5 @@
-import type { TeamEvent } from '../../src/app/schedule/event';
-import type { EventAttendanceSummary } from '../../src/app/schedule/event-details';
+import type { TeamEvent } from '../../src/app/team/events/event';
+import type { EventAttendanceSummary } from '../../src/app/team/events/event-details';
 import type { TeamFile } from '../club';
 import { isFullTime, isSpare } from '../roster/classes';
 import { playersOf } from '../roster/member-history';

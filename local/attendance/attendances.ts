@@ -1,5 +1,5 @@
 import type { Attendance } from '../../src/app/attendance/attendance';
-import type { Membership } from '../../src/app/roster/membership';
+import type { Membership } from '../../src/app/team/members/membership';
 import { refuse } from '../refusal';
 import { playersOf } from '../roster/member-history';
 import { memberOf } from '../roster/memberships';

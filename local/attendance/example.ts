@@ -1,5 +1,5 @@
 import { HOUR } from '../../src/app/core/dates/durations';
-import { isPast } from '../../src/app/schedule/event-dates';
+import { isPast } from '../../src/app/team/events/event-dates';
 import { Club } from '../club';
 import { isFullTime } from '../roster/classes';
 import { playersOf } from '../roster/member-history';

@@ -1,7 +1,7 @@
 import { MANAGER_ONLY_REASON } from '../../src/app/attendance/attendance';
-import type { Membership } from '../../src/app/roster/membership';
-import type { TeamEvent } from '../../src/app/schedule/event';
-import { isPast } from '../../src/app/schedule/event-dates';
+import type { TeamEvent } from '../../src/app/team/events/event';
+import { isPast } from '../../src/app/team/events/event-dates';
+import type { Membership } from '../../src/app/team/members/membership';
 import { TeamCall, manages, ownMemberships } from '../service';
 import { positionOf, statusOf } from './answers';
 import { attendanceSummary } from './attendance-summary';

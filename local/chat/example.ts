@@ -1,6 +1,6 @@
 import { wireTime } from '../../src/app/core/dates/dates';
 import { DAY, HOUR, MINUTE } from '../../src/app/core/dates/durations';
-import { isPast } from '../../src/app/schedule/event-dates';
+import { isPast } from '../../src/app/team/events/event-dates';
 import { Club } from '../club';
 import { eventFile } from '../schedule/event-file';
 import { followRosters } from './channels';

@@ -1,15 +1,15 @@
 import type { PendingMembership, TeamApplication } from '../../src/app/discovery/team-application-repository';
-import type { ApplicationResponse } from '../../src/app/roster/membership-repository';
+import type { ApplicationResponse } from '../../src/app/team/members/membership-repository';
 import type { Position } from '../../src/app/team/team';
 import { Club, Person, TeamFile } from '../club';
-import { invite } from '../roster/accounts';
-import { whole } from '../roster/memberships';
-import { member } from '../roster/new-member';
 import { findByEmail } from '../identity/accounts';
 import { newPerson } from '../identity/new-person';
 import { oneTapLink } from '../identity/one-tap-links';
 import { refuse, requireFields } from '../refusal';
+import { invite } from '../roster/accounts';
 import { playerGroups } from '../roster/classes';
+import { whole } from '../roster/memberships';
+import { member } from '../roster/new-member';
 import { Service, ownMemberships } from '../service';
 
 /** People who want to join, and what the team's managers answer them. */

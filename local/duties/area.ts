@@ -1,4 +1,4 @@
-import type { Duty } from '../../src/app/duties/duty-repository';
+import type { Duty } from '../../src/app/team/duty-repository';
 import { Area } from '../area';
 import { assignmentRoutes } from './assignment-routes';
 import { Assignment, DutySettings } from './assignments';

@@ -1,8 +1,8 @@
 import type { DutyAssignment } from '../../src/app/duties/assignments/assignment-repository';
-import type { AssignmentCount, Duty } from '../../src/app/duties/duty-repository';
-import type { Membership } from '../../src/app/roster/membership';
-import type { DutySummary } from '../../src/app/schedule/event-details';
+import type { AssignmentCount, Duty } from '../../src/app/team/duty-repository';
+import type { DutySummary } from '../../src/app/team/events/event-details';
 import { TeamFeatures } from '../../src/app/team/features/team-features';
+import type { Membership } from '../../src/app/team/members/membership';
 import { answerId } from '../attendance/answers';
 import { refuse } from '../refusal';
 import { playersOf } from '../roster/member-history';

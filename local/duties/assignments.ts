@@ -1,12 +1,12 @@
 import { HOUR } from '../../src/app/core/dates/durations';
-import type { AutoAssignment, Duty, PlayerSelection } from '../../src/app/duties/duty-repository';
-import type { Membership } from '../../src/app/roster/membership';
-import type { TeamEvent } from '../../src/app/schedule/event';
+import type { AutoAssignment, Duty, PlayerSelection } from '../../src/app/team/duty-repository';
+import type { TeamEvent } from '../../src/app/team/events/event';
 import { TeamFeatures } from '../../src/app/team/features/team-features';
+import type { Membership } from '../../src/app/team/members/membership';
 import { statusOf } from '../attendance/answers';
 import type { Club, TeamFile } from '../club';
-import { playersOf } from '../roster/member-history';
 import { isInGroups } from '../roster/classes';
+import { playersOf } from '../roster/member-history';
 import { inOrder } from '../schedule/events';
 import { liesIn } from '../team/positions-and-seasons';
 

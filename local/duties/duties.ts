@@ -1,5 +1,5 @@
 import { wireTime } from '../../src/app/core/dates/dates';
-import type { AutoAssignment, Duty, PlayerSelection } from '../../src/app/duties/duty-repository';
+import type { AutoAssignment, Duty, PlayerSelection } from '../../src/app/team/duty-repository';
 import { recordRoutes } from '../record-routes';
 import { refuse, requireFields } from '../refusal';
 import { Service, TeamCall } from '../service';

@@ -1,5 +1,5 @@
 import { wireTime } from '../../src/app/core/dates/dates';
-import { isPast } from '../../src/app/schedule/event-dates';
+import { isPast } from '../../src/app/team/events/event-dates';
 import { TeamFeatures } from '../../src/app/team/features/team-features';
 import { statusOf } from '../attendance/answers';
 import { Club, TeamFile } from '../club';

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { Club, Person } from '../club';
+import { page, text } from '../page';
 import { Service } from '../service';
 import { oneTapLink } from './one-tap-links';
-import { page, text } from '../page';
 
 /** The e-mails and text messages that the service would have sent. */
 export function mailPages({ app, club }: Service): void {

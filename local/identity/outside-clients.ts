@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
+import { page, text } from '../page';
 import { refuse } from '../refusal';
 import { Call, Service } from '../service';
-import { page, text } from '../page';
 
 const client = {
   id: 'Rink Calendar',

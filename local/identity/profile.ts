@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import type { EmergencyContact } from '../../src/app/roster/membership';
+import type { EmergencyContact } from '../../src/app/identity/user';
 import { Club, Person } from '../club';
 import { keepPicture } from '../pictures/pictures';
 import { ownListRoutes } from '../record-routes';

@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { Club, Person } from '../club';
+import { page } from '../page';
 import { refuse } from '../refusal';
 import { Service } from '../service';
 import { findByEmail } from './accounts';
 import { newPerson } from './new-person';
-import { page } from '../page';
 
 const sdk = readFileSync(new URL('social-network-sdk.js', import.meta.url));
 

@@ -1,6 +1,6 @@
+import { withUtcTexts } from '../../src/app/leagues/schedules/utc-texts';
 import { addressOf, textsOf } from '../../src/app/schedule/import/csv/csv-columns';
 import type { CsvScheduleRow } from '../../src/app/schedule/import/csv/csv-schedule-file';
-import { withUtcTexts } from '../../src/app/leagues/schedules/utc-texts';
 import { leagueEventFrom } from '../../src/app/schedule/import/rows/schedule-row';
 import { Club, Person } from '../club';
 import { accountFor } from '../identity/new-person';

@@ -1,4 +1,4 @@
-import type { TrainoraActivity, TrainoraDivision } from '../../src/app/library/trainora-activity';
+import type { TrainoraActivity, TrainoraDivision } from '../../src/app/core/sports/trainora-activity';
 import { refuse } from '../refusal';
 import type { Call } from '../service';
 import { examplePlans } from './example/plans';

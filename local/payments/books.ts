@@ -1,7 +1,7 @@
 import type { MembershipInvoice } from '../../src/app/payments/membership-invoice';
 import type { CurrencyChoice, Payment, PaymentSummary } from '../../src/app/payments/payment';
 import type { PaymentTransaction } from '../../src/app/payments/payment-transaction';
-import type { Membership } from '../../src/app/roster/membership';
+import type { Membership } from '../../src/app/team/members/membership';
 import type { PlayerGroup } from '../../src/app/team/team';
 import { TeamFile } from '../club';
 import { isDeleted, isInGroups } from '../roster/classes';

@@ -1,7 +1,7 @@
 import { DAY } from '../../src/app/core/dates/durations';
 import { UserStatuses } from '../../src/app/identity/user';
 import { paymentCurrencyChoices } from '../../src/app/payments/payment';
-import type { Membership } from '../../src/app/roster/membership';
+import type { Membership } from '../../src/app/team/members/membership';
 import { Club, TeamFile } from '../club';
 import { Fee, book, membersOfGroups, serviceFee } from './books';
 import { processorAccount } from './processors';

@@ -1,7 +1,7 @@
 import type { Country, Point } from '../../src/app/core/places/place';
-import { venues } from './venues';
 import { Town, findTowns, plain, postalCodeAt, postalPoint, townAt, towns } from './gazetteer';
 import { pointFrom } from './point';
+import { venues } from './venues';
 
 /** A place as the maps service describes it. */
 export interface FoundPlace {

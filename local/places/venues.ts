@@ -1,4 +1,4 @@
-import type { EventLocation } from '../../src/app/schedule/event';
+import type { EventLocation } from '../../src/app/team/events/event';
 
 function venue(name: string, address: string, lat: number, lng: number, timezone: string): EventLocation {
   return { name, address, google_maps_place_id: `${lat},${lng}`, lat, lng, timezone };

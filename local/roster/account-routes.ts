@@ -1,6 +1,6 @@
 import { findByEmail } from '../identity/accounts';
-import { newPerson } from '../identity/new-person';
 import { sendVerification } from '../identity/mail';
+import { newPerson } from '../identity/new-person';
 import { refuse, refuseFields } from '../refusal';
 import { Service } from '../service';
 import { accountOf, checkedEmail, invite } from './accounts';

@@ -1,5 +1,5 @@
 import { UserStatuses } from '../../src/app/identity/user';
-import type { MembershipUser } from '../../src/app/roster/membership';
+import type { MembershipUser } from '../../src/app/team/members/membership';
 import type { Team } from '../../src/app/team/team';
 import { Club, Person } from '../club';
 import { newActivationCode } from '../identity/mail';

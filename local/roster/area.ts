@@ -1,4 +1,4 @@
-import type { Membership } from '../../src/app/roster/membership';
+import type { Membership } from '../../src/app/team/members/membership';
 import { Area } from '../area';
 import { accountRoutes } from './account-routes';
 import { avatarRoutes } from './avatars';

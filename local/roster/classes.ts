@@ -1,5 +1,5 @@
-import type { Membership } from '../../src/app/roster/membership';
-import { MembershipStatusValues, isCoach } from '../../src/app/roster/membership-statuses';
+import type { Membership } from '../../src/app/team/members/membership';
+import { MembershipStatusValues, isCoach } from '../../src/app/team/members/membership-statuses';
 
 const { FULLTIME, SPARE, COACH, INACTIVE, DELETED } = MembershipStatusValues;
 

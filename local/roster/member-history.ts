@@ -1,10 +1,10 @@
-import type { Membership } from '../../src/app/roster/membership';
-import type { MembershipAttendanceHistoryRow } from '../../src/app/roster/membership-repository';
-import type { TeamEvent } from '../../src/app/schedule/event';
-import { isPast } from '../../src/app/schedule/event-dates';
-import { StarType, starNames, starTypes } from '../../src/app/schedule/stars';
-import type { TeamFile } from '../club';
+import type { TeamEvent } from '../../src/app/team/events/event';
+import { isPast } from '../../src/app/team/events/event-dates';
+import { StarType, starNames, starTypes } from '../../src/app/team/events/stars';
+import type { Membership } from '../../src/app/team/members/membership';
+import type { MembershipAttendanceHistoryRow } from '../../src/app/team/members/membership-repository';
 import { statusOf } from '../attendance/answers';
+import type { TeamFile } from '../club';
 import { eventFile } from '../schedule/event-file';
 import { Service, TeamCall } from '../service';
 import { inSeason } from '../team/positions-and-seasons';

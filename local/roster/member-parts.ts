@@ -1,10 +1,6 @@
-import type {
-  EmergencyContact,
-  MembershipNote,
-  MembershipNotesRow,
-  MembershipTelephone,
-} from '../../src/app/roster/membership';
-import { isInactive } from '../../src/app/roster/membership-statuses';
+import type { EmergencyContact } from '../../src/app/identity/user';
+import type { MembershipNote, MembershipNotesRow, MembershipTelephone } from '../../src/app/team/members/membership';
+import { isInactive } from '../../src/app/team/members/membership-statuses';
 import { recordRoutes } from '../record-routes';
 import { refuse, requireFields } from '../refusal';
 import { Service, TeamCall } from '../service';

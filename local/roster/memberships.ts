@@ -1,13 +1,13 @@
-import { type Membership, type MembershipUser, isUnverified } from '../../src/app/roster/membership';
-import { MembershipStatuses, isCoach, isInactive } from '../../src/app/roster/membership-statuses';
+import { type Membership, type MembershipUser, isUnverified } from '../../src/app/team/members/membership';
+import { MembershipStatuses, isCoach, isInactive } from '../../src/app/team/members/membership-statuses';
 import { Club, TeamFile } from '../club';
-import { isActive, playerGroups } from './classes';
-import { member } from './new-member';
 import { findByEmail } from '../identity/accounts';
 import { newPerson } from '../identity/new-person';
 import { refuse, requireFields } from '../refusal';
 import { Service, TeamCall, manages, ownMemberships } from '../service';
 import { accountOf, checkedEmail, invite } from './accounts';
+import { isActive, playerGroups } from './classes';
+import { member } from './new-member';
 import { partsAfter } from './saved-parts';
 
 const memberships = '/api/v1/teams/:team/memberships';

@@ -1,4 +1,4 @@
-import type { Membership } from '../../src/app/roster/membership';
+import type { Membership } from '../../src/app/team/members/membership';
 import { Person } from '../club';
 import { accountOf } from './accounts';
 

@@ -1,5 +1,5 @@
-import type { Membership, MembershipNote } from '../../src/app/roster/membership';
-import type { EditedMembership, ListEntry, ListName, NoteName } from '../../src/app/roster/own-cards/edited-membership';
+import type { EditedMembership, ListEntry, ListName, NoteName } from '../../src/app/team/members/edited-membership';
+import type { Membership, MembershipNote } from '../../src/app/team/members/membership';
 import { findByEmail } from '../identity/accounts';
 import { newPerson } from '../identity/new-person';
 import { TeamCall, manages } from '../service';

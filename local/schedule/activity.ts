@@ -1,14 +1,14 @@
 import type { Answer, Attendance } from '../../src/app/attendance/attendance';
-import { HOUR } from '../../src/app/core/dates/durations';
-import type { Membership } from '../../src/app/roster/membership';
-import type { TeamEvent } from '../../src/app/schedule/event';
-import type { EventActivity } from '../../src/app/schedule/event-details';
 import { wireTime } from '../../src/app/core/dates/dates';
-import { isPast } from '../../src/app/schedule/event-dates';
+import { HOUR } from '../../src/app/core/dates/durations';
+import type { TeamEvent } from '../../src/app/team/events/event';
+import { isPast } from '../../src/app/team/events/event-dates';
+import type { EventActivity } from '../../src/app/team/events/event-details';
+import type { Membership } from '../../src/app/team/members/membership';
+import { answerKey, hasExampleAnswers, statusOf } from '../attendance/answers';
 import type { TeamFile } from '../club';
 import { playersOf } from '../roster/member-history';
 import { Service, TeamCall, manages } from '../service';
-import { answerKey, hasExampleAnswers, statusOf } from '../attendance/answers';
 import { eventFile, eventOf } from './event-file';
 
 /** What people say of an event, and what managers see of all that happened around it. */

@@ -1,4 +1,4 @@
-import type { TeamEvent } from '../../src/app/schedule/event';
+import type { TeamEvent } from '../../src/app/team/events/event';
 import { Area } from '../area';
 import { eventActivityRoutes } from './activity';
 import { calendarFeedRoutes } from './calendar-feed';

@@ -1,6 +1,6 @@
 import { TZDate } from '@date-fns/tz';
-import type { TeamEvent } from '../../src/app/schedule/event';
-import { eventZone } from '../../src/app/schedule/event-dates';
+import type { TeamEvent } from '../../src/app/team/events/event';
+import { eventZone } from '../../src/app/team/events/event-dates';
 import type { TeamFile } from '../club';
 import { Service, ownTeams } from '../service';
 import { zoneRules } from './zone-rules';

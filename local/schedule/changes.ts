@@ -1,6 +1,6 @@
 import { wireTime } from '../../src/app/core/dates/dates';
-import type { TeamEvent } from '../../src/app/schedule/event';
-import { eventZone, isPast } from '../../src/app/schedule/event-dates';
+import type { TeamEvent } from '../../src/app/team/events/event';
+import { eventZone, isPast } from '../../src/app/team/events/event-dates';
 import { Club, TeamFile } from '../club';
 import { requireFields } from '../refusal';
 import { tellTeam } from './letters';

@@ -1,11 +1,11 @@
+import type { TeamEvent } from '../../src/app/team/events/event';
 import type {
   EventActivity,
   EventComment,
   EventScore,
   EventStar,
   EventSummary,
-} from '../../src/app/schedule/event-details';
-import type { TeamEvent } from '../../src/app/schedule/event';
+} from '../../src/app/team/events/event-details';
 import type { TeamFile } from '../club';
 import { refuse } from '../refusal';
 import type { TeamCall } from '../service';

@@ -1,10 +1,10 @@
-import type { TeamEvent } from '../../src/app/schedule/event';
-import { isPast } from '../../src/app/schedule/event-dates';
+import type { TeamEvent } from '../../src/app/team/events/event';
+import { isPast } from '../../src/app/team/events/event-dates';
+import { attendanceSummary } from '../attendance/attendance-summary';
 import { TeamFile } from '../club';
 import { refuse } from '../refusal';
 import { Service, TeamCall } from '../service';
 import { noteChange } from './activity';
-import { attendanceSummary } from '../attendance/attendance-summary';
 import { change, create, newEventDefaults, remove } from './changes';
 import { eventOf } from './event-file';
 import { tellTeam } from './letters';

@@ -1,9 +1,10 @@
 import { sub } from 'date-fns/sub';
 import { formatInZone } from '../../src/app/core/dates/dates';
-import type { Membership } from '../../src/app/roster/membership';
-import type { TeamEvent } from '../../src/app/schedule/event';
-import { eventZone, isPast } from '../../src/app/schedule/event-dates';
-import type { EventNotification } from '../../src/app/schedule/event-details';
+import type { TeamEvent } from '../../src/app/team/events/event';
+import { eventZone, isPast } from '../../src/app/team/events/event-dates';
+import type { EventNotification } from '../../src/app/team/events/event-details';
+import type { Membership } from '../../src/app/team/members/membership';
+import { statusOf } from '../attendance/answers';
 import type { TeamFile } from '../club';
 import { refuse, requireFields } from '../refusal';
 import { isFullTime, isSpare } from '../roster/classes';
@@ -11,7 +12,6 @@ import { playersOf } from '../roster/member-history';
 import { memberOf } from '../roster/memberships';
 import { Service, TeamCall, manages } from '../service';
 import { noteActivity } from './activity';
-import { statusOf } from '../attendance/answers';
 import { eventOf } from './event-file';
 import { inviteTo, tell } from './letters';
 

@@ -1,8 +1,8 @@
 import type { Answer } from '../../src/app/attendance/attendance';
-import type { Membership } from '../../src/app/roster/membership';
-import type { TeamEvent } from '../../src/app/schedule/event';
 import { formatInZone } from '../../src/app/core/dates/dates';
-import { eventZone } from '../../src/app/schedule/event-dates';
+import type { TeamEvent } from '../../src/app/team/events/event';
+import { eventZone } from '../../src/app/team/events/event-dates';
+import type { Membership } from '../../src/app/team/members/membership';
 import { answerKey } from '../attendance/answers';
 import type { Club, Person, TeamFile } from '../club';
 import { oneTapLink } from '../identity/one-tap-links';

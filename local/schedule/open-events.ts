@@ -1,6 +1,7 @@
-import type { TeamEvent } from '../../src/app/schedule/event';
-import { isPast } from '../../src/app/schedule/event-dates';
-import type { AvailablePositions, OpenEventRegistration } from '../../src/app/schedule/event-details';
+import type { TeamEvent } from '../../src/app/team/events/event';
+import { isPast } from '../../src/app/team/events/event-dates';
+import type { AvailablePositions, OpenEventRegistration } from '../../src/app/team/events/event-details';
+import { attendanceSummary } from '../attendance/attendance-summary';
 import type { TeamFile } from '../club';
 import { findByEmail } from '../identity/accounts';
 import { newPerson } from '../identity/new-person';
@@ -8,7 +9,6 @@ import { oneTapLink } from '../identity/one-tap-links';
 import { requireFields } from '../refusal';
 import { member } from '../roster/new-member';
 import { Service, TeamCall, ownMemberships } from '../service';
-import { attendanceSummary } from '../attendance/attendance-summary';
 import { eventOf } from './event-file';
 
 /** Events that people from outside the team may join, without an account. */

@@ -1,5 +1,5 @@
-import type { TeamEvent } from '../../src/app/schedule/event';
-import { eventZone, isPast } from '../../src/app/schedule/event-dates';
+import type { TeamEvent } from '../../src/app/team/events/event';
+import { eventZone, isPast } from '../../src/app/team/events/event-dates';
 import type { UpcomingEvent } from '../../src/app/user/user-event-repository';
 import { TeamFile } from '../club';
 import { Service, ownTeams } from '../service';

@@ -1,7 +1,7 @@
-import type { TeamEvent } from '../../src/app/schedule/event';
-import { isPast } from '../../src/app/schedule/event-dates';
-import type { EventScore } from '../../src/app/schedule/event-details';
-import { starNames } from '../../src/app/schedule/stars';
+import type { TeamEvent } from '../../src/app/team/events/event';
+import { isPast } from '../../src/app/team/events/event-dates';
+import type { EventScore } from '../../src/app/team/events/event-details';
+import { starNames } from '../../src/app/team/events/stars';
 import { recordRoutes } from '../record-routes';
 import { refuse, requireFields } from '../refusal';
 import { Service, TeamCall } from '../service';

@@ -3,7 +3,7 @@ import { add } from 'date-fns/add';
 import { wireTime } from '../../src/app/core/dates/dates';
 import { DAY } from '../../src/app/core/dates/durations';
 import { atWallClock, wallClock } from '../../src/app/core/dates/wall-clock';
-import type { TeamEvent } from '../../src/app/schedule/event';
+import type { TeamEvent } from '../../src/app/team/events/event';
 
 /** How many copies are made at once, at most. */
 const RUN = 60;

@@ -1,6 +1,6 @@
-import type { Membership } from '../../src/app/roster/membership';
 import type { MembershipStat, MembershipStatCategory } from '../../src/app/stats/membership-stat-repository';
 import type { StatCategory, TeamStat } from '../../src/app/stats/team-stat-repository';
+import type { Membership } from '../../src/app/team/members/membership';
 import { recordRoutes } from '../record-routes';
 import { requireFields } from '../refusal';
 import { attended, playersOf } from '../roster/member-history';

@@ -1,4 +1,4 @@
-import type { TeamEvent } from '../../src/app/schedule/event';
+import type { TeamEvent } from '../../src/app/team/events/event';
 import type { EventDefaults, Team } from '../../src/app/team/team';
 import { TeamFile } from '../club';
 

@@ -1,5 +1,5 @@
-import type { Team, TeamFeature } from '../../src/app/team/team';
 import { TeamFeatures } from '../../src/app/team/features/team-features';
+import type { Team, TeamFeature } from '../../src/app/team/team';
 
 const feature = (name: string, display_name: string, description: string, faq_link = ''): TeamFeature => ({
   name,

@@ -1,10 +1,10 @@
 import type { Team, TeamProfile } from '../../src/app/team/team';
 import { Club, TeamFile } from '../club';
 import { freeKey } from '../free-key';
-import { member } from '../roster/new-member';
-import { teamFile } from './new-team';
 import { refuse, requireFields } from '../refusal';
+import { member } from '../roster/new-member';
 import { Service, manages, ownMemberships, ownTeams } from '../service';
+import { teamFile } from './new-team';
 
 export function teamRecordRoutes(service: Service): void {
   service.signedIn('GET', '/api/v1/identity/self/teams', (call) =>

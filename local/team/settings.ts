@@ -1,7 +1,7 @@
-import { saveEventDefaults } from './event-defaults';
-import { availableFeatures, eventDefaultFeatures } from './features';
 import { requireFields } from '../refusal';
 import { Service } from '../service';
+import { saveEventDefaults } from './event-defaults';
+import { availableFeatures, eventDefaultFeatures } from './features';
 
 const organizations = [
   { id: 1, name: 'Lakeshore Minor Hockey Association' },

@@ -2,8 +2,8 @@ import { EnvironmentInjector, Provider, createEnvironmentInjector, inject } from
 import { Transition } from '@uirouter/angular';
 import { of } from 'rxjs';
 import { Attendance } from '../app/attendance/attendance';
-import { TeamEvent } from '../app/schedule/event';
 import { EventStore } from '../app/schedule/page/event-store';
+import { TeamEvent } from '../app/team/events/event';
 import { TeamStore } from '../app/team/team-store';
 
 /** A game that is long over. */

@@ -1,8 +1,8 @@
 import { EnvironmentInjector, Provider, createEnvironmentInjector, inject } from '@angular/core';
 import { Transition } from '@uirouter/angular';
 import { of } from 'rxjs';
-import { Duty, DutyRepository } from '../app/duties/duty-repository';
-import { Membership } from '../app/roster/membership';
+import { Duty, DutyRepository } from '../app/team/duty-repository';
+import { Membership } from '../app/team/members/membership';
 import { PositionRepository } from '../app/team/positions/position-repository';
 import { Position, Team, TeamProfile } from '../app/team/team';
 import { TeamRepository } from '../app/team/team-repository';

@@ -1,5 +1,5 @@
-import { drillOf, planOf } from '../catalogue';
 import type { Club } from '../../club';
+import { drillOf, planOf } from '../catalogue';
 
 /** The hockey team's practices have something to play; its games have nothing yet. */
 export function addAttachments(club: Club): void {

@@ -1,4 +1,4 @@
-import type { Membership } from '../../../src/app/roster/membership';
+import type { Membership } from '../../../src/app/team/members/membership';
 import { Club, Person, TeamFile } from '../../club';
 import { accountFor, newPerson } from '../../identity/new-person';
 import { accountOf, invite } from '../accounts';

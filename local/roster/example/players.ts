@@ -1,4 +1,4 @@
-import type { Membership } from '../../../src/app/roster/membership';
+import type { Membership } from '../../../src/app/team/members/membership';
 import type { Person } from '../../club';
 
 /** A member with the accounts that share the place; the first is the main one. */

@@ -1,8 +1,8 @@
 import { wireTime } from '../../../src/app/core/dates/dates';
 import { HOUR } from '../../../src/app/core/dates/durations';
-import type { TeamEvent } from '../../../src/app/schedule/event';
-import { isPast } from '../../../src/app/schedule/event-dates';
-import { starTypes } from '../../../src/app/schedule/stars';
+import type { TeamEvent } from '../../../src/app/team/events/event';
+import { isPast } from '../../../src/app/team/events/event-dates';
+import { starTypes } from '../../../src/app/team/events/stars';
 import { Club, TeamFile } from '../../club';
 import { playersOf } from '../../roster/member-history';
 import { eventFile } from '../event-file';

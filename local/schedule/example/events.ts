@@ -1,10 +1,10 @@
 import { wireTime } from '../../../src/app/core/dates/dates';
 import { HOUR, MINUTE } from '../../../src/app/core/dates/durations';
 import { atWallClock, wallClock } from '../../../src/app/core/dates/wall-clock';
-import type { EventLocation, TeamEvent } from '../../../src/app/schedule/event';
+import type { EventLocation, TeamEvent } from '../../../src/app/team/events/event';
 import { Club, TeamFile } from '../../club';
-import { create } from '../changes';
 import { venues } from '../../places/venues';
+import { create } from '../changes';
 
 /** A season around today: what was played, what comes next, and practices that go on across the clock change. */
 export function addEvents(club: Club): void {

@@ -1,11 +1,11 @@
 import { readFileSync } from 'node:fs';
 import { wireTime } from '../../../src/app/core/dates/dates';
 import { DAY } from '../../../src/app/core/dates/durations';
-import type { TeamProfile } from '../../../src/app/team/team';
 import { TeamFeatures } from '../../../src/app/team/features/team-features';
+import type { TeamProfile } from '../../../src/app/team/team';
 import { Club, TeamFile } from '../../club';
-import { switchedOn, teamFile } from '../new-team';
 import { contentSports } from '../../library/content-sports';
+import { switchedOn, teamFile } from '../new-team';
 import { seasonsAroundToday } from './seasons';
 
 function banner(token: string): string {

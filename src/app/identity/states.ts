@@ -13,12 +13,6 @@ export const identityStates: Ng2StateDeclaration[] = [
     views: { main: { component: Login } },
   },
   {
-    name: 'register',
-    url: '/register?email&name&key&dest&destParams',
-    params: { activationCode: null, pmid: null, team_token: null },
-    views: { main: screen(() => import('./registration/registration').then((m) => m.UserRegistration)) },
-  },
-  {
     name: 'logout',
     // The page in place stays until the session has ended, which leads to the splash screen.
     onEnter: (move) => move.injector().get(AuthRequests).logout('qz.auth.did.logout'),
@@ -27,12 +21,6 @@ export const identityStates: Ng2StateDeclaration[] = [
     name: 'oauth_authorize',
     url: '/oauth/authorize?client_id&redirect_uri&response_type&state&scope&email&name',
     views: { main: screen(() => import('./authorization/oauth-authorize').then((m) => m.OAuthAuthorize)) },
-  },
-  {
-    name: 'registrationComplete',
-    parent: 'user.home',
-    params: { dest: null, destParams: null, pmid: null, team_token: null, oAuthClientDetails: null },
-    onEnter: lateGuard(() => import('./registration/welcome').then((m) => m.welcome)),
   },
   {
     name: 'verification',

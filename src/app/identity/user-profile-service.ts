@@ -6,8 +6,7 @@ import { RecordList } from '../core/requests/record-list';
 import { routes } from '../core/requests/routes/server-route-table';
 import { ServerRouter } from '../core/requests/routes/server-router';
 import { Server } from '../core/requests/server';
-import { EmergencyContact } from '../roster/membership';
-import { User } from './user';
+import { EmergencyContact, User } from './user';
 
 /** What the service answers to a completed registration. */
 export interface Registered {

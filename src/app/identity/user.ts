@@ -29,6 +29,13 @@ export interface NotificationSettings {
   should_receive_sms: boolean;
 }
 
+export interface EmergencyContact {
+  id: number;
+  name?: string;
+  telephone?: string;
+  relationship?: string;
+}
+
 export const UserStatuses = { OK: 1, NEW: 2, BOUNCING: 3 } as const;
 
 export const UserGenders = { FEMALE: 'Female', MALE: 'Male', NON_BINARY: 'Non-binary' } as const;

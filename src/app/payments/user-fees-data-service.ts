@@ -2,8 +2,8 @@ import { Injectable, computed, inject } from '@angular/core';
 import { listenTo } from '../core/events/application-events';
 import { read } from '../core/loading/read';
 import { CurrentUser } from '../identity/current-user';
+import { bookkeepingEvents } from './announcements';
 import { withoutInvoice } from './membership-invoice';
-import { bookkeepingEvents } from './payment-events';
 import { UserPaymentRepository } from './user-payment-repository';
 
 /** The signed-in person's open invoices on all their teams: one list for every place that shows them. */

@@ -4,7 +4,7 @@ import { StateService, UIView } from '@uirouter/angular';
 import { skip } from 'rxjs';
 import { injectCurrentState } from '../core/navigation/current-state';
 import { TeamStore } from '../team/team-store';
-import { UserTeams } from '../user/user-teams';
+import { UserTeams } from '../team/user-teams';
 import { PendingMembers } from './applications/pending-members';
 import { MembershipsView } from './own-cards/memberships-view';
 import { RosterStore } from './roster-store';

@@ -2,10 +2,9 @@ import { inject, signal } from '@angular/core';
 import { Observable, of, switchMap, tap } from 'rxjs';
 import { ApplicationEvents } from '../core/events/application-events';
 import { RecordSaver } from '../core/saving/record-saver';
-import { Membership } from './membership';
-import { isInactive } from './membership-statuses';
-import './membership-events';
-import { MembershipRepository } from './membership-repository';
+import { Membership } from '../team/members/membership';
+import { MembershipRepository } from '../team/members/membership-repository';
+import { isInactive } from '../team/members/membership-statuses';
 
 /** Somebody on the open roster: one record, which their row, their details and their notes share. */
 export class RosterMember {

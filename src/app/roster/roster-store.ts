@@ -2,10 +2,9 @@ import { Injectable, Injector, computed, inject, runInInjectionContext, signal }
 import { Observable, map } from 'rxjs';
 import { listenTo } from '../core/events/application-events';
 import { read } from '../core/loading/read';
+import { Membership } from '../team/members/membership';
+import { MembershipRepository } from '../team/members/membership-repository';
 import { TeamStore } from '../team/team-store';
-import { Membership } from './membership';
-import './membership-events';
-import { MembershipRepository } from './membership-repository';
 import { RosterMember } from './roster-member';
 
 /** The open team's members, as the screens of its players page share them. */

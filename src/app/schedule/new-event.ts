@@ -1,5 +1,5 @@
+import { TeamEvent } from '../team/events/event';
 import { Team } from '../team/team';
-import { TeamEvent } from './event';
 
 /** An event that isn't stored yet, with what the team has set for its events. */
 export function newEvent(team: Team): Partial<TeamEvent> {

@@ -2,8 +2,8 @@ import { InjectionToken } from '@angular/core';
 import { ResolvableLiteral, Transition } from '@uirouter/angular';
 import { firstValueFrom } from 'rxjs';
 import { HttpPendingRequestsService } from '../core/requests/pipeline/pending-requests';
-import { TeamEvent } from './event';
-import { EventRepository } from './event-repository';
+import { TeamEvent } from '../team/events/event';
+import { EventRepository } from '../team/events/event-repository';
 
 /** The event of an address, for the screens of its state. */
 export const OPENED_EVENT = new InjectionToken<TeamEvent>('event');

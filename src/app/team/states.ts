@@ -1,5 +1,4 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
-import { lateStore } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
 import { managersOnly } from './managers-only';
 
@@ -9,17 +8,6 @@ export const teamStates: Ng2StateDeclaration[] = [
     url: '/new-team',
     params: { name: null },
     views: { 'user-center': screen(() => import('./creation/create-team-page').then((m) => m.CreateTeamPage)) },
-  },
-  {
-    name: 'team.dashboard',
-    url: '',
-    resolve: [
-      lateStore(
-        () => import('./dashboard/events-around-now').then((m) => m.EventsAroundNow),
-        (events) => events.load(),
-      ),
-    ],
-    views: { 'team-center': screen(() => import('./dashboard/team-dashboard').then((m) => m.TeamDashboard)) },
   },
   {
     name: 'team.edit',

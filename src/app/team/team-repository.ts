@@ -4,10 +4,10 @@ import { feedAddress } from '../core/links/feed-address';
 import { injectApi } from '../core/requests/api';
 import { noneYet } from '../core/requests/none-yet';
 import { Server } from '../core/requests/server';
-import { Membership } from '../roster/membership';
-import { TeamEvent } from '../schedule/event';
-import { EventDefaults, PlayerGroup, Subscription, Team, TeamFeature, TeamListItem, TeamProfile } from './team';
 import { TeamAnalyticsService } from './analytics/team-analytics-service';
+import { TeamEvent } from './events/event';
+import { Membership } from './members/membership';
+import { EventDefaults, PlayerGroup, Subscription, Team, TeamFeature, TeamListItem, TeamProfile } from './team';
 
 @Injectable({ providedIn: 'root' })
 export class TeamRepository {

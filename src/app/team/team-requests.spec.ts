@@ -2,9 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { itSends } from '../../testing/sent-requests';
 import { ActivityLogRepository } from '../chat/activity-log-repository';
 import { TeamApplicationRepository } from '../discovery/team-application-repository';
-import { DutyRepository } from '../duties/duty-repository';
 import { ImportRepository } from '../schedule/import/calendar/import-repository';
 import { TeamStatRepository } from '../stats/team-stat-repository';
+import { DutyRepository } from './duty-repository';
 import { PositionRepository } from './positions/position-repository';
 
 itSends([

@@ -15,13 +15,13 @@ import {
   throwError,
   timer,
 } from 'rxjs';
-import { AwaitedRead } from '../core/loading/awaited-read';
-import { isMissing, noneYet } from '../core/requests/none-yet';
 import { ApplicationEvents, listenTo } from '../core/events/application-events';
+import { AwaitedRead } from '../core/loading/awaited-read';
 import { read } from '../core/loading/read';
-import { DutyRepository } from '../duties/duty-repository';
-import { Membership } from '../roster/membership';
-import { isInactive } from '../roster/membership-statuses';
+import { isMissing, noneYet } from '../core/requests/none-yet';
+import { DutyRepository } from './duty-repository';
+import { Membership } from './members/membership';
+import { isInactive } from './members/membership-statuses';
 import { PositionRepository } from './positions/position-repository';
 import { Team, TeamFeature, TeamProfile } from './team';
 import { TeamRecords } from './team-records';

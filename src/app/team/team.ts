@@ -1,6 +1,6 @@
 import { IntervalUnit } from '../core/dates/interval-choices';
 import { Country } from '../core/places/place';
-import { TrainoraDivision } from '../library/trainora-activity';
+import { TrainoraDivision } from '../core/sports/trainora-activity';
 
 export interface Team {
   id: number;

@@ -3,7 +3,7 @@ import { Observable } from 'rxjs';
 import { unixTime } from '../core/dates/unix-time';
 import { injectApi } from '../core/requests/api';
 import { Server } from '../core/requests/server';
-import { TeamEvent } from '../schedule/event';
+import { TeamEvent } from '../team/events/event';
 
 /** A coming event of any of the person's teams, as lists show it. */
 export interface UpcomingEvent {

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Analytics, Properties } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
-import { MembershipStatuses } from '../../roster/membership-statuses';
+import { MembershipStatuses } from '../../team/members/membership-statuses';
 import { Attendance, AttendanceStatuses } from '../attendance';
 
 interface Naming {

@@ -6,8 +6,8 @@ import { SortBy } from '../../core/tables/sort-by';
 import { TablePager } from '../../core/tables/table-pager';
 import { TableSearch } from '../../core/tables/table-search';
 import { TableView } from '../../core/tables/table-view';
-import { AttendanceCountsRow, MembershipRepository } from '../../roster/membership-repository';
 import { TableMembershipName } from '../../roster/table-membership-name';
+import { AttendanceCountsRow, MembershipRepository } from '../../team/members/membership-repository';
 import { SeasonSelect } from '../../team/seasons/season-select';
 import { TeamStore } from '../../team/team-store';
 

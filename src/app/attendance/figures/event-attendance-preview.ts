@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { Avatar } from '../../core/pictures/avatar';
 import { shortened } from '../../core/text/shortened';
-import { Membership } from '../../roster/membership';
+import { Membership } from '../../team/members/membership';
 import { HeldAttendance } from '../held-attendance';
 
 /** The faces of those who are in. */

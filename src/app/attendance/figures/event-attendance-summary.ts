@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { listenTo } from '../../core/events/application-events';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { read } from '../../core/loading/read';
-import { EventService } from '../../schedule/event-service';
+import { EventService } from '../../team/events/event-service';
 
 const fraction = (part?: number | null, whole?: number | string | null) => `${part ?? ''} / ${whole ?? ''}`;
 

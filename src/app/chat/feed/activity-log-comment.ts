@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { EventComment } from '../../schedule/event-details';
+import { EventComment } from '../../team/events/event-details';
 import { ChatRow } from '../messages/chat-row';
 
 @Component({

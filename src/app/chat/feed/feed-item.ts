@@ -1,4 +1,4 @@
-import { EventComment } from '../../schedule/event-details';
+import { EventComment } from '../../team/events/event-details';
 import { ActivityLogEntry } from '../activity-log-repository';
 import { Vivev } from '../chat-records';
 

@@ -2,8 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { DistanceUnit } from '../../core/places/distance';
 import { Point } from '../../core/places/place';
-import { Server } from '../../core/requests/server';
 import { ServerRouter } from '../../core/requests/routes/server-router';
+import { Server } from '../../core/requests/server';
 import { DiscoveryTeam } from './discovery-team';
 
 export interface SearchArea {

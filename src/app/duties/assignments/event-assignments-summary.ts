@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { UIRouterModule } from '@uirouter/angular';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
-import { EventService } from '../../schedule/event-service';
+import { EventService } from '../../team/events/event-service';
 import { TeamStore } from '../../team/team-store';
 import { followAssignments } from './follow-assignments';
 

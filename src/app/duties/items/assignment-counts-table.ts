@@ -6,9 +6,9 @@ import { SortBy } from '../../core/tables/sort-by';
 import { TablePager } from '../../core/tables/table-pager';
 import { TableSearch } from '../../core/tables/table-search';
 import { TableView } from '../../core/tables/table-view';
+import { AssignmentCount, Duty, DutyRepository } from '../../team/duty-repository';
 import { SeasonSelect } from '../../team/seasons/season-select';
 import { TeamStore } from '../../team/team-store';
-import { AssignmentCount, Duty, DutyRepository } from '../duty-repository';
 
 const counted = ({ membership_name, brought_count, forgot_count }: AssignmentCount) => ({
   name: membership_name ?? '',

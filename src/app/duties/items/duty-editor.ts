@@ -8,10 +8,10 @@ import { filled } from '../../core/fields/filled';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { failureLines } from '../../core/requests/failure';
 import { Draft } from '../../core/requests/record-list';
-import { LeaveQuestion } from '../../core/saving/leave-question';
 import { FailurePlaces, toldFailure } from '../../core/requests/told-failure';
+import { LeaveQuestion } from '../../core/saving/leave-question';
+import { Duty, DutyRepository } from '../../team/duty-repository';
 import { TeamStore } from '../../team/team-store';
-import { Duty, DutyRepository } from '../duty-repository';
 import { autoAssignmentOf, playerSelectionOf } from './duty-settings';
 
 export const LONGEST = { name: 16, description: 100 };

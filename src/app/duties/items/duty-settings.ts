@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { IntervalUnit } from '../../core/dates/interval-choices';
+import { AutoAssignment, DutyRepository, PlayerSelection } from '../../team/duty-repository';
 import { TeamFeatures } from '../../team/features/team-features';
 import { PlayerGroup } from '../../team/team';
 import { TeamStore } from '../../team/team-store';
-import { AutoAssignment, DutyRepository, PlayerSelection } from '../duty-repository';
 import { DutySetting } from './duty-setting';
 
 const count = () =>

@@ -13,8 +13,8 @@ import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { FailureList } from '../../core/requests/failure-list';
 import { task } from '../../core/tasks/task';
+import { Duty } from '../../team/duty-repository';
 import { TeamStore } from '../../team/team-store';
-import { Duty } from '../duty-repository';
 import { DutyEditor, LONGEST } from './duty-editor';
 import { DutyOptions } from './duty-options';
 

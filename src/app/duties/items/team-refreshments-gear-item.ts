@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { keepFocus } from '../../core/fields/keep-focus';
-import { Duty } from '../duty-repository';
+import { Duty } from '../../team/duty-repository';
 import { TeamRefreshmentsGearItemAssignmentCountsTable } from './assignment-counts-table';
 import { TeamRefreshmentsGearItemForm } from './team-refreshments-gear-item-form';
 

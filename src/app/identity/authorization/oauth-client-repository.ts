@@ -2,8 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { forAnyone } from '../../core/requests/request-options';
 import { routes } from '../../core/requests/routes/server-route-table';
-import { Server } from '../../core/requests/server';
 import { ServerRouter } from '../../core/requests/routes/server-router';
+import { Server } from '../../core/requests/server';
 
 /** What an application of somebody else's asks for. */
 export interface OAuthRequest {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { UIRouterModule } from '@uirouter/angular';
-import { TrainoraConversionProperties } from '../registration/conversion-properties';
+import { TrainoraConversionProperties } from './conversion-properties';
 
 /** Ends the sign-in and the registration: the link from one to the other, and the search for a team. */
 @Component({

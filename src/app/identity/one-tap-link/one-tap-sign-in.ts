@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import { canEnter } from '../../core/navigation/can-enter';
 import { Entrance } from '../entrance/entrance';
-import { VaDeLinkService } from './va-de-link-service';
 import { AuthRequests } from '../session/auth-requests';
+import { VaDeLinkService } from './va-de-link-service';
 
 /** Exchanges the token in a one-tap link's address for a session, then opens the page that the link is about. */
 @Component({

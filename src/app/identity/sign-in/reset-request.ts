@@ -1,8 +1,8 @@
 import { inject, signal } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { EMPTY, Observable, catchError, tap } from 'rxjs';
-import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/account-events';
+import { Analytics } from '../../core/analytics/analytics';
 import { injectApi } from '../../core/requests/api';
 import { Server } from '../../core/requests/server';
 import { task } from '../../core/tasks/task';

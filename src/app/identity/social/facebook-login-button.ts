@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { UIRouterGlobals } from '@uirouter/angular';
-import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/account-events';
+import { Analytics } from '../../core/analytics/analytics';
 import { ApiErrorMessage } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
 import { CurrentUser } from '../current-user';

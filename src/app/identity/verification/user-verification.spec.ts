@@ -4,8 +4,8 @@ import { answer } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { Analytics } from '../../core/analytics/analytics';
 import { GENERAL_FAILURE, failureLines } from '../../core/requests/failure';
-import { ToastService } from '../../core/toasts/toast-service';
 import { HttpPendingRequestsService } from '../../core/requests/pipeline/pending-requests';
+import { ToastService } from '../../core/toasts/toast-service';
 import { CurrentUser } from '../current-user';
 import { UserVerification } from './user-verification';
 

@@ -10,13 +10,13 @@ import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { read } from '../../core/loading/read';
 import { injectThemePicture } from '../../core/settings/theme-picture';
+import { findTrainoraActivityFromString } from '../../core/sports/trainora-activity';
+import { TrainoraActivityRepository } from '../../core/sports/trainora-activity-repository';
 import { ToastService } from '../../core/toasts/toast-service';
-import { TeamEvent } from '../../schedule/event';
+import { TeamEvent } from '../../team/events/event';
 import { TeamStore } from '../../team/team-store';
 import { Entries } from '../entries/entries';
 import { ItemKind, LibraryItem } from '../library-item';
-import { findTrainoraActivityFromString } from '../trainora-activity';
-import { TrainoraActivityRepository } from '../trainora-activity-repository';
 import { attachedList } from './attached-list';
 
 /** The media and plans of an event. It shows only where the library has the team's sport. */

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { MatButton } from '@angular/material/button';
 import { RawParams, StateService } from '@uirouter/angular';
 import { injectThemePicture } from '../../core/settings/theme-picture';
+import { TrainoraActivity } from '../../core/sports/trainora-activity';
 import { CurrentUser } from '../../identity/current-user';
 import { planWords } from '../plans/plan-words';
-import { TrainoraActivity } from '../trainora-activity';
 
 const PICTURED = ['hockey', 'soccer', 'lacrosse'];
 

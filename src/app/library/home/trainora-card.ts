@@ -3,8 +3,8 @@ import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterModule } from '@uirouter/angular';
 import { read } from '../../core/loading/read';
 import { injectThemePicture } from '../../core/settings/theme-picture';
-import { inOrder } from '../trainora-activity';
-import { TrainoraActivityRepository } from '../trainora-activity-repository';
+import { inOrder } from '../../core/sports/trainora-activity';
+import { TrainoraActivityRepository } from '../../core/sports/trainora-activity-repository';
 
 /** Shows the way to the library on a person's home. Without the sports, its picture still does. */
 @Component({

@@ -5,9 +5,9 @@ import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
 import { injectSettings } from '../../core/settings/settings';
 import { injectThemePicture } from '../../core/settings/theme-picture';
+import { inOrder } from '../../core/sports/trainora-activity';
+import { TrainoraActivityRepository } from '../../core/sports/trainora-activity-repository';
 import { CallToAction } from '../actions/call-to-action';
-import { inOrder } from '../trainora-activity';
-import { TrainoraActivityRepository } from '../trainora-activity-repository';
 import { SportCard } from './sport-card';
 
 @Component({

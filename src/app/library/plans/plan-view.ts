@@ -15,9 +15,9 @@ import { ItemPicture } from '../frame/item-picture';
 import { PlanPlace, TrainoraPracticePlan, isDocument } from '../library-item';
 import { CompletionMarks } from './completion-marks';
 import { FloatingActions } from './floating-actions';
-import { TrainoraPracticePlanMediaItemList } from './trainora-practice-plan-media-item-list';
 import { PlanTexts } from './plan-texts';
 import { planWords } from './plan-words';
+import { TrainoraPracticePlanMediaItemList } from './trainora-practice-plan-media-item-list';
 
 /** A plan in three tabs: what it is about, what to set up, and its drills. */
 @Component({

@@ -10,8 +10,8 @@ import { ToastService } from '../../core/toasts/toast-service';
 import { CurrentUser } from '../../identity/current-user';
 import { isRefusal } from '../is-refusal';
 import { MembershipInvoice, invoiceKey } from '../membership-invoice';
-import { PaymentsService } from '../payments-service';
 import { PaymentTransaction } from '../payment-transaction';
+import { PaymentsService } from '../payments-service';
 import { UserPaymentRepository } from '../user-payment-repository';
 import { CardToken } from './card-checkout';
 

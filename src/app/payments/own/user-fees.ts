@@ -14,7 +14,7 @@ import { SortBy } from '../../core/tables/sort-by';
 import { TablePager } from '../../core/tables/table-pager';
 import { TableView } from '../../core/tables/table-view';
 import { CurrentUser } from '../../identity/current-user';
-import { UserTeams } from '../../user/user-teams';
+import { UserTeams } from '../../team/user-teams';
 import { ServiceFees } from '../checkout/service-fees';
 import { MembershipInvoice, invoiceKey, withoutInvoice } from '../membership-invoice';
 import { dateOf } from '../payment-dates';

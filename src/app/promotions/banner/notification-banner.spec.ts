@@ -10,7 +10,7 @@ import { read } from '../../core/loading/read';
 import { CurrentUser } from '../../identity/current-user';
 import { User } from '../../identity/user';
 import { PaymentTransaction } from '../../payments/payment-transaction';
-import { UserTeams } from '../../user/user-teams';
+import { UserTeams } from '../../team/user-teams';
 import { NotificationBanner } from './notification-banner';
 
 const INVOICES = 'GET identity/self/invoices';

@@ -8,7 +8,7 @@ import { CurrentUser } from '../../identity/current-user';
 import { SendUserVerificationEmailButton } from '../../identity/verification/send-verification-email-button';
 import { UserFeesBanner } from '../../payments/own/user-fees-banner';
 import { UserFeesDataService } from '../../payments/user-fees-data-service';
-import { UserTeams } from '../../user/user-teams';
+import { UserTeams } from '../../team/user-teams';
 import { ContestBanner } from '../contest/contest-banner';
 import { BannerName, BannerNotifications, NotificationBannerService } from './notification-banner-service';
 

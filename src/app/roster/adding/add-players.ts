@@ -11,7 +11,7 @@ import { Busy } from '../../core/loading/busy';
 import { FailureList } from '../../core/requests/failure-list';
 import { formTask, task } from '../../core/tasks/task';
 import { VerifiedOnly } from '../../identity/verification/verified-only';
-import { NewMembership } from '../membership-repository';
+import { NewMembership } from '../../team/members/membership-repository';
 import { AddMembersModal, Invitations } from './add-members-modal';
 import { Invitee, findAddresses } from './find-addresses';
 import { OpenTeamLink } from './open-team-link';

@@ -18,11 +18,10 @@ import { ApplicationEvents } from '../../core/events/application-events';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { ToastService } from '../../core/toasts/toast-service';
 import { UserStatuses } from '../../identity/user';
+import { ANY_POSITION, Membership } from '../../team/members/membership';
+import { MembershipRepository, NewMembership } from '../../team/members/membership-repository';
+import { MembershipStatusValues } from '../../team/members/membership-statuses';
 import { TeamStore } from '../../team/team-store';
-import { ANY_POSITION, Membership } from '../membership';
-import '../membership-events';
-import { MembershipRepository, NewMembership } from '../membership-repository';
-import { MembershipStatusValues } from '../membership-statuses';
 import { Invitee } from './find-addresses';
 
 /** What every new member starts with. */

@@ -6,10 +6,10 @@ import { MatSelectModule } from '@angular/material/select';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
+import { ANY_POSITION } from '../../team/members/membership';
+import { NewMembership } from '../../team/members/membership-repository';
+import { MembershipStatusValues } from '../../team/members/membership-statuses';
 import { TeamStore } from '../../team/team-store';
-import { ANY_POSITION } from '../membership';
-import { NewMembership } from '../membership-repository';
-import { MembershipStatusValues } from '../membership-statuses';
 import { positionNames } from '../position-names';
 
 @Component({

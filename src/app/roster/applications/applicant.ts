@@ -1,6 +1,6 @@
 import { PendingMembership } from '../../discovery/team-application-repository';
-import { ANY_POSITION } from '../membership';
-import { MembershipStatusValues } from '../membership-statuses';
+import { ANY_POSITION } from '../../team/members/membership';
+import { MembershipStatusValues } from '../../team/members/membership-statuses';
 
 /** What an application says of a person, as a manager may correct it. */
 export interface Applicant {

@@ -5,10 +5,9 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { ToastService } from '../../core/toasts/toast-service';
 import { PendingMembership } from '../../discovery/team-application-repository';
+import { ANY_POSITION, Membership } from '../../team/members/membership';
+import { ApplicationResponse, MembershipRepository } from '../../team/members/membership-repository';
 import { TeamStore } from '../../team/team-store';
-import { ANY_POSITION, Membership } from '../membership';
-import '../membership-events';
-import { ApplicationResponse, MembershipRepository } from '../membership-repository';
 import { Applicant } from './applicant';
 
 /** Sends a manager's answers to applications, and tells what came of them. */

@@ -9,7 +9,6 @@ import { injectSettings } from '../../core/settings/settings';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { OwnPendingMembership, UserProfileService } from '../../identity/user-profile-service';
-import '../membership-events';
 import { CancelPendingMembershipModal } from './cancel-pending-membership-modal';
 
 /** A team that the person has applied to, until its managers answer or the person withdraws. */

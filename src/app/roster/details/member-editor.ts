@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { MatButton } from '@angular/material/button';
 import { injectOpenDialog } from '../../core/dialogs/dialog';
 import { SavedText } from '../../core/saving/saved-text';
-import { isCoach } from '../membership-statuses';
+import { isCoach } from '../../team/members/membership-statuses';
 import { RosterMember } from '../roster-member';
 import { EditMembershipUsers } from './accounts/edit-membership-users';
 import { EditMembershipEmergencyContacts } from './entries/edit-membership-emergency-contacts';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { Membership } from '../membership';
+import { Membership } from '../../team/members/membership';
 
 /** What the members of a team may know of each other. */
 @Component({

@@ -6,7 +6,7 @@ import { field, fill, press, show, textOf, textsOf } from '../../../testing/scre
 import { aMember, provideTeam } from '../../../testing/team';
 import { UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { CurrentUser } from '../../identity/current-user';
-import { Membership } from '../membership';
+import { Membership } from '../../team/members/membership';
 import { RosterMember } from '../roster-member';
 import { RosterStore } from '../roster-store';
 import { MembershipTableDetails } from './membership-table-details';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { task } from '../../core/tasks/task';
 import { CurrentUser } from '../../identity/current-user';
-import { MembershipRepository } from '../membership-repository';
+import { MembershipRepository } from '../../team/members/membership-repository';
 import { RosterMember } from '../roster-member';
 
 /** Invites those again who were added to the membership but have never verified their address. */

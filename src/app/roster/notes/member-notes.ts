@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { MembershipNotesRow } from '../membership';
+import { MembershipNotesRow } from '../../team/members/membership';
 import { WrittenNote } from './written-note';
 
 /** The two notes on a member, which are saved together. Belongs to a screen. */

@@ -7,8 +7,8 @@ import { SortBy } from '../../core/tables/sort-by';
 import { TablePager } from '../../core/tables/table-pager';
 import { TableSearch } from '../../core/tables/table-search';
 import { TableView } from '../../core/tables/table-view';
+import { MembershipRepository } from '../../team/members/membership-repository';
 import { TeamStore } from '../../team/team-store';
-import { MembershipRepository } from '../membership-repository';
 import { MemberNotes } from './member-notes';
 import { NotesRow } from './notes-row';
 

@@ -2,9 +2,9 @@ import { inject } from '@angular/core';
 import { map, tap } from 'rxjs';
 import { Draft } from '../../core/requests/record-list';
 import { Saving } from '../../core/saving/record-saver';
+import { Membership, MembershipNote } from '../../team/members/membership';
+import { MembershipRepository } from '../../team/members/membership-repository';
 import { TeamStore } from '../../team/team-store';
-import { Membership, MembershipNote } from '../membership';
-import { MembershipRepository } from '../membership-repository';
 import { RosterStore } from '../roster-store';
 
 export type NoteField = 'public_note' | 'private_note';

@@ -2,7 +2,7 @@ import { computed, signal } from '@angular/core';
 import { failureLines } from '../../core/requests/failure';
 import { RecordSaver } from '../../core/saving/record-saver';
 import { formTask } from '../../core/tasks/task';
-import { MembershipNotesRow } from '../membership';
+import { MembershipNotesRow } from '../../team/members/membership';
 import { NoteDraft, NoteField, injectNoteSaving } from './note-saving';
 
 /** A note as someone writes it: the text stays here until they save it. Belongs to a screen. */

@@ -1,6 +1,6 @@
 import { Signal, computed } from '@angular/core';
 import { PictureChoice } from '../../core/pictures/picture-choice';
-import { Membership } from '../membership';
+import { Membership } from '../../team/members/membership';
 
 /** What a save does to a membership's own picture: stores this one, leaves none, or keeps it. */
 export type PictureChange = Blob | 'remove' | 'keep';

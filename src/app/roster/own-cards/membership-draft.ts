@@ -1,7 +1,7 @@
 import { Signal, computed, signal } from '@angular/core';
-import { ANY_POSITION, Membership } from '../membership';
+import { EditedMembership, ListEntry, ListName, NoteName } from '../../team/members/edited-membership';
+import { ANY_POSITION, Membership } from '../../team/members/membership';
 import { birthdayProblem } from './birthday-problem';
-import { EditedMembership, ListEntry, ListName, NoteName } from './edited-membership';
 
 /** What a person has changed on their card. It lies over the stored record, which may be replaced meanwhile. */
 export class MembershipDraft {

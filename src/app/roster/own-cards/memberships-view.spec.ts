@@ -4,8 +4,8 @@ import { allSent, answer, refuse } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
 import { aMember, provideTeam } from '../../../testing/team';
+import { Membership } from '../../team/members/membership';
 import { TeamStore } from '../../team/team-store';
-import { Membership } from '../membership';
 import { MembershipsView } from './memberships-view';
 
 const [READ, SAVE] = ['GET teams/herons/memberships/1', 'POST teams/herons/memberships/1'];

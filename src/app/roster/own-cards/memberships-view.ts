@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import group from 'icons/group.svg';
 import { Icon } from '../../core/icons/icon';
 import { FailureList } from '../../core/requests/failure-list';
+import { isInactive } from '../../team/members/membership-statuses';
 import { TeamStore } from '../../team/team-store';
-import { isInactive } from '../membership-statuses';
 import { OwnMembershipCard } from './own-membership-card';
 import { OwnMemberships } from './own-memberships';
 

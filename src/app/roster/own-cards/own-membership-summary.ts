@@ -6,10 +6,10 @@ import { shortened } from '../../core/text/shortened';
 import { MembershipStarTotals } from '../../stats/totals/membership-star-totals';
 import { MembershipStatTotals } from '../../stats/totals/membership-stat-totals';
 import { TeamFeatures } from '../../team/features/team-features';
+import { EditedMembership } from '../../team/members/edited-membership';
+import { isCoach } from '../../team/members/membership-statuses';
 import { TeamStore } from '../../team/team-store';
-import { isCoach } from '../membership-statuses';
 import { statusName } from '../table/roster-columns';
-import { EditedMembership } from './edited-membership';
 
 /** What a person's own card says while it isn't edited. Its parts take their places in the card's grid. */
 @Component({

@@ -6,10 +6,10 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { failureStatus } from '../../core/requests/failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
+import { Membership } from '../../team/members/membership';
+import { MembershipRepository } from '../../team/members/membership-repository';
+import { isInactive } from '../../team/members/membership-statuses';
 import { TeamStore } from '../../team/team-store';
-import { Membership } from '../membership';
-import { MembershipRepository } from '../membership-repository';
-import { isInactive } from '../membership-statuses';
 import { CardPicture, PictureChange } from './card-picture';
 import { MembershipDraft } from './membership-draft';
 

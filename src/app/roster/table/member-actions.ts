@@ -4,9 +4,9 @@ import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-
 import { ApplicationEvents } from '../../core/events/application-events';
 import { failureLines } from '../../core/requests/failure';
 import { ToastService } from '../../core/toasts/toast-service';
+import { MembershipRepository } from '../../team/members/membership-repository';
+import { MembershipStatusValues } from '../../team/members/membership-statuses';
 import { TeamStore } from '../../team/team-store';
-import { MembershipRepository } from '../membership-repository';
-import { MembershipStatusValues } from '../membership-statuses';
 import { RosterMember } from '../roster-member';
 import { RosterStore } from '../roster-store';
 

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Avatar } from '../../core/pictures/avatar';
 import { SavedChoice } from '../../core/saving/saved-choice';
 import { SavedText } from '../../core/saving/saved-text';
-import { Avatar } from '../../core/pictures/avatar';
-import { MembershipStatusValues, isCoach } from '../membership-statuses';
+import { MembershipStatusValues, isCoach } from '../../team/members/membership-statuses';
 import { RosterMember } from '../roster-member';
 import { RosterStore } from '../roster-store';
 import { ColumnName, hasNoPrimary, statusName } from './roster-columns';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import shieldPerson from 'icons/shield_person.svg';
 import { Icon } from '../../core/icons/icon';
-import { isCoach } from '../membership-statuses';
+import { isCoach } from '../../team/members/membership-statuses';
 import { RosterMember } from '../roster-member';
 import { TableMembershipName } from '../table-membership-name';
 import { ColumnName, statusName } from './roster-columns';

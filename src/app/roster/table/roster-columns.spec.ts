@@ -1,5 +1,5 @@
 import { aMember } from '../../../testing/team';
-import { Membership } from '../membership';
+import { Membership } from '../../team/members/membership';
 import { searchText, sortValues } from './roster-columns';
 
 const avery = aMember(1, 'Avery');

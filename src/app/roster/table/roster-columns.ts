@@ -1,5 +1,5 @@
-import { ANY_POSITION, Membership } from '../membership';
-import { MembershipStatusValues, MembershipStatuses, isCoach } from '../membership-statuses';
+import { ANY_POSITION, Membership } from '../../team/members/membership';
+import { MembershipStatusValues, MembershipStatuses, isCoach } from '../../team/members/membership-statuses';
 
 export type ColumnName =
   'manager' | 'name' | 'jersey' | 'class' | 'primary' | 'secondary' | 'rating' | 'actions' | 'more';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, DOCUMENT, computed, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject, debounceTime } from 'rxjs';
+import { injectElementWidth } from '../../core/layout/element-size';
 import { Loading } from '../../core/loading/loading';
 import { Progress } from '../../core/loading/read';
-import { injectElementWidth } from '../../core/layout/element-size';
 import { SortBy } from '../../core/tables/sort-by';
 import { TablePager } from '../../core/tables/table-pager';
 import { TableSearch } from '../../core/tables/table-search';

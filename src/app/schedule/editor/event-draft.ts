@@ -2,9 +2,9 @@ import { Signal, WritableSignal, computed, inject, signal } from '@angular/core'
 import { toSignal } from '@angular/core/rxjs-interop';
 import { merge } from 'rxjs';
 import { wireTime } from '../../core/dates/dates';
+import { TeamEvent } from '../../team/events/event';
+import { eventZone, isPast } from '../../team/events/event-dates';
 import { TeamStore } from '../../team/team-store';
-import { TeamEvent } from '../event';
-import { eventZone, isPast } from '../event-dates';
 import { EventFields, eventFields, filledIn } from './event-fields';
 import { EventPlace } from './place/event-place';
 import { EventTimes, endsBeforeStart, timesOf } from './times/event-times';

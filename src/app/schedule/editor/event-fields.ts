@@ -1,6 +1,6 @@
 import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
 import { filled } from '../../core/fields/filled';
-import { TeamEvent } from '../event';
+import { TeamEvent } from '../../team/events/event';
 
 export type EventFields = ReturnType<typeof eventFields>;
 

@@ -4,9 +4,9 @@ import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { formatInZone } from '../../core/dates/dates';
 import { injectOpenDialog } from '../../core/dialogs/dialog';
+import { TeamEvent } from '../../team/events/event';
+import { EventRepository } from '../../team/events/event-repository';
 import { TeamStore } from '../../team/team-store';
-import { TeamEvent } from '../event';
-import { EventRepository } from '../event-repository';
 import { EventDraft } from './event-draft';
 import { RepeatSeriesModal } from './repeat-series-modal';
 

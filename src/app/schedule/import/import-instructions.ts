@@ -5,8 +5,8 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { OutsideLinks } from '../../core/links/outside-links';
 import { injectSettings } from '../../core/settings/settings';
 import { TeamStore } from '../../team/team-store';
-import { ImportEventTemplateType, ImportEventTemplateTypes } from './csv/template-types';
 import { TemplateLinks } from './csv/template-links';
+import { ImportEventTemplateType, ImportEventTemplateTypes } from './csv/template-types';
 
 export type ImportSource = 'Leagues' | 'ASHL' | 'WebCal' | 'Upload CSV';
 

@@ -6,10 +6,10 @@ import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-
 import { failureLines } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
+import { TeamEvent } from '../../team/events/event';
+import { EventRepository } from '../../team/events/event-repository';
 import { TeamStore } from '../../team/team-store';
 import { injectAskToDelete } from '../delete-event-modal';
-import { TeamEvent } from '../event';
-import { EventRepository } from '../event-repository';
 
 /** One table's deletions, one at a time. After a failure or a batch only the service knows what is left. */
 export class EventDeletions {

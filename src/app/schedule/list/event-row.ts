@@ -8,9 +8,9 @@ import { CurrentUserAttendanceToggles } from '../../attendance/answering/current
 import { EventAttendanceSummary } from '../../attendance/figures/event-attendance-summary';
 import { FormatTimezone } from '../../core/dates/date-pipes';
 import { Icon } from '../../core/icons/icon';
+import { TeamEvent } from '../../team/events/event';
+import { eventZone } from '../../team/events/event-dates';
 import { TeamStore } from '../../team/team-store';
-import { TeamEvent } from '../event';
-import { eventZone } from '../event-dates';
 import { EventDeletions } from './event-deletions';
 import { EventSelection } from './event-selection';
 

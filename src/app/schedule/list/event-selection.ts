@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { TeamEvent } from '../event';
+import { TeamEvent } from '../../team/events/event';
 
 /** The events that a manager has ticked, in the order of ticking. What leaves the list leaves it too. */
 export class EventSelection {

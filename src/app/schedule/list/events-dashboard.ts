@@ -3,10 +3,10 @@ import { MatButtonToggleModule } from '@angular/material/button-toggle';
 import event from 'icons/event.svg';
 import { Icon } from '../../core/icons/icon';
 import { read } from '../../core/loading/read';
-import { MembershipStatusValues } from '../../roster/membership-statuses';
-import { TeamManagerButtons } from '../../team/dashboard/team-manager-buttons';
+import { EventFilter, EventFilters, EventRepository } from '../../team/events/event-repository';
+import { MembershipStatusValues } from '../../team/members/membership-statuses';
 import { TeamStore } from '../../team/team-store';
-import { EventFilter, EventFilters, EventRepository } from '../event-repository';
+import { TeamManagerButtons } from '../team-manager-buttons';
 import { EventsTable } from './events-table';
 
 /** A team's coming and past events. Both tables stay, so each keeps its page, order, search and selection. */

@@ -9,9 +9,9 @@ import { Loading } from '../../core/loading/loading';
 import { Read } from '../../core/loading/read';
 import { FailureList } from '../../core/requests/failure-list';
 import { formTask } from '../../core/tasks/task';
-import { ANY_POSITION } from '../../roster/membership';
-import { AvailablePositions } from '../event-details';
-import { EventService } from '../event-service';
+import { AvailablePositions } from '../../team/events/event-details';
+import { EventService } from '../../team/events/event-service';
+import { ANY_POSITION } from '../../team/members/membership';
 
 /** Who wants to join an open event. The service decides what will do. */
 @Component({

@@ -4,10 +4,10 @@ import { UIRouterGlobals } from '@uirouter/angular';
 import { formatInZone } from '../../core/dates/dates';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
+import { eventZone } from '../../team/events/event-dates';
+import { EventRepository } from '../../team/events/event-repository';
+import { EventService } from '../../team/events/event-service';
 import { TeamRepository } from '../../team/team-repository';
-import { eventZone } from '../event-dates';
-import { EventRepository } from '../event-repository';
-import { EventService } from '../event-service';
 import { EventMap } from '../page/header/event-map';
 import { OpenEventForm } from './open-event-form';
 

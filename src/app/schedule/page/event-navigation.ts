@@ -7,8 +7,8 @@ import arrowUpward from 'icons/arrow_upward.svg';
 import { of } from 'rxjs';
 import { Icon } from '../../core/icons/icon';
 import { read } from '../../core/loading/read';
-import { TeamEvent } from '../event';
-import { EventRepository } from '../event-repository';
+import { TeamEvent } from '../../team/events/event';
+import { EventRepository } from '../../team/events/event-repository';
 import { EventStore } from './event-store';
 
 /** The ways to the neighbouring events, which take along the records that the next page needn't ask for again. */

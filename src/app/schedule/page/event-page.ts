@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { UIView } from '@uirouter/angular';
-import { EventCurrentAttendances } from '../../attendance/answering/event-current-attendances';
 import { ActivityLog } from '../../chat/feed/activity-log';
 import { PartFailed } from '../../core/loading/part-failed';
 import { injectCurrentState } from '../../core/navigation/current-state';
 import { FailureList } from '../../core/requests/failure-list';
 import { PromotedContent } from '../../promotions/sponsors/promoted-content';
 import { TeamStore } from '../../team/team-store';
+import { EventCurrentAttendances } from './event-current-attendances';
 import { EventDetails } from './event-details';
 import { EventNavigation } from './event-navigation';
 import { EventStore } from './event-store';

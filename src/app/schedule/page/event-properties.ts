@@ -1,8 +1,8 @@
 import { Properties } from '../../core/analytics/analytics';
 import { Instant, formatInZone } from '../../core/dates/dates';
+import { TeamEvent } from '../../team/events/event';
+import { eventZone } from '../../team/events/event-dates';
 import { Team } from '../../team/team';
-import { TeamEvent } from '../event';
-import { eventZone } from '../event-dates';
 
 /** What analytics are told of an event by its page and its roster. */
 export function eventProperties(event: TeamEvent, team: Team): Properties {

@@ -6,11 +6,11 @@ import { emailResponse } from '../../attendance/answering/email-response';
 import { AttendanceStore } from '../../attendance/attendance-store';
 import { Analytics, Properties } from '../../core/analytics/analytics';
 import { read } from '../../core/loading/read';
+import { TeamEvent } from '../../team/events/event';
+import { eventZone, isPast } from '../../team/events/event-dates';
+import { readActiveMembers } from '../../team/members/active-members';
 import { TeamStore } from '../../team/team-store';
-import { TeamEvent } from '../event';
-import { eventZone, isPast } from '../event-dates';
 import { OPENED_EVENT, handedOver } from '../opened-event';
-import { readActiveMembers } from './active-members';
 import { eventProperties, eventPropertiesV2 } from './event-properties';
 
 /** What the parts of an event's page share, new for each arrival at an event. */

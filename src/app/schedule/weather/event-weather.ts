@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { map } from 'rxjs';
 import { formatInZone } from '../../core/dates/dates';
 import { read } from '../../core/loading/read';
+import { TeamEvent } from '../../team/events/event';
+import { eventZone } from '../../team/events/event-dates';
 import { Team } from '../../team/team';
-import { TeamEvent } from '../event';
-import { eventZone } from '../event-dates';
 import { WeatherService, getTemperatureMetricByCountry } from './weather-service';
 
 const degrees = (value: unknown) => (value === null || value === '' ? NaN : Number(value));

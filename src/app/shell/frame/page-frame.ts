@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { UIView } from '@uirouter/angular';
+import { SidePanels } from '../../core/layout/side-panels';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { FailedMoves } from '../moves/failed-moves';
 import { Navigation } from '../moves/navigation';
 import { SidePanel } from './side-panel';
-import { SidePanels } from '../../core/layout/side-panels';
 import { TopBar } from './top-bar';
 
 /** What stands around every page. The navigation's states fill its views. */

@@ -3,10 +3,10 @@ import { MatIconButton } from '@angular/material/button';
 import { UIRouterModule } from '@uirouter/angular';
 import menu from 'icons/menu.svg';
 import { Icon } from '../../core/icons/icon';
-import { injectCurrentState } from '../../core/navigation/current-state';
-import { injectThemePicture } from '../../core/settings/theme-picture';
-import { UserRegistrationInvalidTargetStates } from '../../core/navigation/invalid-target-states';
 import { SidePanels } from '../../core/layout/side-panels';
+import { injectCurrentState } from '../../core/navigation/current-state';
+import { UserRegistrationInvalidTargetStates } from '../../core/navigation/invalid-target-states';
+import { injectThemePicture } from '../../core/settings/theme-picture';
 
 /** Hides itself where people come in or leave: those pages stand alone. */
 @Component({

@@ -10,7 +10,7 @@ import { Avatar } from '../../core/pictures/avatar';
 import { injectSettings } from '../../core/settings/settings';
 import { CurrentUser } from '../../identity/current-user';
 import { TeamStore } from '../../team/team-store';
-import { UserTeams } from '../../user/user-teams';
+import { UserTeams } from '../../team/user-teams';
 
 /** On wide screens, the way in, or the way to one's account and teams. */
 @Component({

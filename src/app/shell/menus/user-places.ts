@@ -17,7 +17,7 @@ import { Loading } from '../../core/loading/loading';
 import { injectSettings } from '../../core/settings/settings';
 import { UserLeagues } from '../../leagues/user-leagues';
 import { UserFeesDataService } from '../../payments/user-fees-data-service';
-import { UserTeams } from '../../user/user-teams';
+import { UserTeams } from '../../team/user-teams';
 import { CurrentPlace } from './current-place';
 import { openUntilNextMove } from './open-until-next-move';
 

@@ -16,7 +16,7 @@ export const notificationBanner = (): Ng2ViewDeclaration =>
   screen(() => import('../../promotions/banner/notification-banner').then((m) => m.NotificationBanner));
 
 /** The stores of what the menus list. */
-export const userTeams = lateStore(() => import('../../user/user-teams').then((m) => m.UserTeams));
+export const userTeams = lateStore(() => import('../../team/user-teams').then((m) => m.UserTeams));
 export const userLeagues = lateStore(() => import('../../leagues/user-leagues').then((m) => m.UserLeagues));
 
 /** The menus fill in as the record arrives: no page waits for it. */

@@ -4,12 +4,12 @@ import { Ng2StateDeclaration, RawParams, UIRouter, provideUIRouter } from '@uiro
 import { provideService } from '../../../testing/providers';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { SidePanels } from '../../core/layout/side-panels';
+import { PreviousState } from '../../core/navigation/previous-state';
 import { ToastService } from '../../core/toasts/toast-service';
-import { UserRegistrationService } from '../../identity/registration/user-registration-service';
+import { UserRegistrationService } from '../../identity/entrance/user-registration-service';
 import { AuthTokenStorage } from '../../identity/session/auth-token-storage';
 import { Navigation } from './navigation';
-import { PreviousState } from '../../core/navigation/previous-state';
-import { SidePanels } from '../../core/layout/side-panels';
 
 const refusal = { error: 'There is no such team.', status: 404 };
 

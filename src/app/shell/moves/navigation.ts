@@ -2,11 +2,11 @@ import { Injectable, Injector, inject, signal } from '@angular/core';
 import { Transition, UIRouter } from '@uirouter/angular';
 import { closeDialogs } from '../../core/dialogs/close-dialogs';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { SidePanels } from '../../core/layout/side-panels';
 import { MailErrand } from '../../core/navigation/mail-errand';
+import { PreviousState } from '../../core/navigation/previous-state';
 import { readableAddress } from '../../core/navigation/readable-address';
 import { FailedMoves } from './failed-moves';
-import { PreviousState } from '../../core/navigation/previous-state';
-import { SidePanels } from '../../core/layout/side-panels';
 import { StartPage } from './start-page';
 
 /** A move that takes no longer than this, in milliseconds, needs no sign that it is under way. */

@@ -1,5 +1,5 @@
 import { Read } from '../../core/loading/read';
-import { Membership } from '../../roster/membership';
+import { Membership } from '../../team/members/membership';
 import { MembershipStat, MembershipStatCategory } from '../membership-stat-repository';
 import { ChoiceColumn, categoryColumn } from './stat-kind';
 

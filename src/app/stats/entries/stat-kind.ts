@@ -1,6 +1,6 @@
 import { Properties } from '../../core/analytics/analytics';
 import { Read } from '../../core/loading/read';
-import { TeamEvent } from '../../schedule/event';
+import { TeamEvent } from '../../team/events/event';
 import { StatRecords } from '../stat-records';
 import { StatCategory, TeamStat } from '../team-stat-repository';
 

@@ -3,7 +3,7 @@ import { MatButton } from '@angular/material/button';
 import { Observable, map } from 'rxjs';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
-import { MembershipTotals } from '../../roster/membership-repository';
+import { MembershipTotals } from '../../team/members/membership-repository';
 import { SeasonSelect } from '../../team/seasons/season-select';
 
 export interface Total {

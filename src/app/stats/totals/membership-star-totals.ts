@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { MembershipRepository, MembershipTotals } from '../../roster/membership-repository';
+import { MembershipRepository, MembershipTotals } from '../../team/members/membership-repository';
 import { TeamStore } from '../../team/team-store';
 import { MemberTotals } from './member-totals';
 

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { MembershipRepository, MembershipTotals } from '../../roster/membership-repository';
+import { MembershipRepository, MembershipTotals } from '../../team/members/membership-repository';
 import { TeamStore } from '../../team/team-store';
-import { MemberTotals } from './member-totals';
 import { formatTotal } from './format-total';
+import { MemberTotals } from './member-totals';
 
 /** What a member has achieved, in the team's own statistics. */
 @Component({

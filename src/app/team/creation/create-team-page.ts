@@ -10,13 +10,13 @@ import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
+import { teamProperties } from '../analytics/team-properties';
 import { TeamBanner } from '../banner/team-banner';
 import { TeamBannerUpload } from '../banner/team-banner-upload';
 import { TeamDetails, teamDetails } from '../details/team-details';
 import { TeamDetailsConfigurationForm } from '../details/team-details-configuration-form';
-import { teamProperties } from '../analytics/team-properties';
-import { NewTeam, TeamRecords } from '../team-records';
 import { Team } from '../team';
+import { NewTeam, TeamRecords } from '../team-records';
 
 @Component({
   selector: 'qz-create-team-page',

@@ -9,8 +9,8 @@ import { read } from '../../core/loading/read';
 import { injectSettings } from '../../core/settings/settings';
 import { Suggestions } from '../../core/suggestions/suggestions';
 import { OrganizationRepository } from './organization-repository';
-import { TeamDetails } from './team-details';
 import { TeamSport } from './sport/team-sport';
+import { TeamDetails } from './team-details';
 
 @Component({
   selector: 'qz-team-details-column',

@@ -5,8 +5,8 @@ import { MatSelectModule } from '@angular/material/select';
 import { FormFields } from '../../core/fields/form-fields';
 import { Loading } from '../../core/loading/loading';
 import { abilities, ageGroups, genders } from './choices';
-import { TEAM_FORM } from './team-form';
 import { TeamSport } from './sport/team-sport';
+import { TEAM_FORM } from './team-form';
 
 @Component({
   selector: 'qz-team-information-column',

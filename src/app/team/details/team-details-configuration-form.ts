@@ -5,8 +5,8 @@ import { FailureList } from '../../core/requests/failure-list';
 import { DetailsColumn } from './details-column';
 import { InformationColumn } from './information-column';
 import { LocationColumn } from './place/location-column';
-import { TeamDetails } from './team-details';
 import { TeamSettingsToggles } from './sport/team-settings-toggles';
+import { TeamDetails } from './team-details';
 
 /** Needs the providers `teamDetails` from the screen around it, whose buttons store what the form holds. */
 @Component({

@@ -6,9 +6,9 @@ import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { Team, TeamProfile } from '../team';
 import { TeamRecords } from '../team-records';
+import { TeamPlace } from './place/team-place';
 import { TeamAlerts } from './sport/team-alerts';
 import { TeamDetails, teamDetails } from './team-details';
-import { TeamPlace } from './place/team-place';
 
 const subscriptions = 'https://zave.test/api/v1/teams/herons/subscriptions';
 const library = [

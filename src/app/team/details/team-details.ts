@@ -2,17 +2,17 @@ import { DOCUMENT, Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Observable, catchError, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { LeaveQuestion } from '../../core/saving/leave-question';
 import { isInSight } from '../../core/layout/in-sight';
 import { fieldErrors } from '../../core/requests/failure';
 import { toldFailure } from '../../core/requests/told-failure';
+import { LeaveQuestion } from '../../core/saving/leave-question';
 import { Team, TeamProfile } from '../team';
-import { TeamRepository } from '../team-repository';
 import { TeamRecords } from '../team-records';
-import { TeamAlerts } from './sport/team-alerts';
-import { TEAM_FORM, provideTeamForm } from './team-form';
+import { TeamRepository } from '../team-repository';
 import { TeamPlace } from './place/team-place';
+import { TeamAlerts } from './sport/team-alerts';
 import { TeamSport } from './sport/team-sport';
+import { TEAM_FORM, provideTeamForm } from './team-form';
 
 /** Stores what the team details form holds, for the screen around the form. */
 @Injectable()

@@ -11,10 +11,10 @@ import { Busy } from '../../core/loading/busy';
 import { FailureList } from '../../core/requests/failure-list';
 import { formTask } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
-import { SpareAssistantLink } from '../../schedule/editor/settings/spare-assistant-link';
 import { EventDefaults } from '../team';
 import { TeamRepository } from '../team-repository';
 import { TeamStore } from '../team-store';
+import { SpareAssistantLink } from './spare-assistant-link';
 
 @Component({
   selector: 'qz-event-defaults-form',

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Loading } from '../../core/loading/loading';
-import { TeamFeatures } from './team-features';
 import { FeatureSwitches } from './feature-switches';
 import { FeatureToggle } from './feature-toggle';
+import { TeamFeatures } from './team-features';
 
 const email: string[] = [TeamFeatures.EMAIL_TEAM, TeamFeatures.HTML_EMAIL];
 const gear: string = TeamFeatures.TEAM_REFRESHMENTS_AND_GEAR;

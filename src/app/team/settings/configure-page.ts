@@ -12,10 +12,10 @@ import { Loading } from '../../core/loading/loading';
 import { injectStillSaving } from '../../core/loading/still-saving';
 import { TeamBanner } from '../banner/team-banner';
 import { TeamBannerUpload } from '../banner/team-banner-upload';
-import { TeamRecords } from '../team-records';
 import { EventDefaultsSection } from '../event-defaults/event-defaults-section';
 import { FeatureSwitches } from '../features/feature-switches';
 import { TeamFeaturesSection } from '../features/team-features-section';
+import { TeamRecords } from '../team-records';
 import { TeamStore } from '../team-store';
 import { TeamDetailsSection } from './team-details-section';
 

@@ -9,9 +9,9 @@ import { ApplicationEvents } from '../../core/events/application-events';
 import { Busy } from '../../core/loading/busy';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
+import { teamProperties } from '../analytics/team-properties';
 import { TeamDetails, teamDetails } from '../details/team-details';
 import { TeamDetailsConfigurationForm } from '../details/team-details-configuration-form';
-import { teamProperties } from '../analytics/team-properties';
 import { TeamRepository } from '../team-repository';
 import { TeamStore } from '../team-store';
 

@@ -1,5 +1,5 @@
 import { format } from 'date-fns/format';
-import { TeamEvent } from '../../schedule/event';
+import { TeamEvent } from '../../team/events/event';
 import { shownRange, toCalendarEvent } from './calendar-event';
 
 it.each([

@@ -3,8 +3,8 @@ import { endOfWeek } from 'date-fns/endOfWeek';
 import { startOfMonth } from 'date-fns/startOfMonth';
 import { startOfWeek } from 'date-fns/startOfWeek';
 import { DAY } from '../../core/dates/durations';
-import { TeamEvent } from '../../schedule/event';
-import { eventZone, isSameDay } from '../../schedule/event-dates';
+import { TeamEvent } from '../../team/events/event';
+import { eventZone, isSameDay } from '../../team/events/event-dates';
 
 /** An event as the month's grid shows it. */
 export interface CalendarEvent {

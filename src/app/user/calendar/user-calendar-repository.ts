@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
-import { EventRepository } from '../../schedule/event-repository';
+import { EventRepository } from '../../team/events/event-repository';
 import { UserEventRepository } from '../user-event-repository';
 import { CalendarEvent, shownRange, toCalendarEvent } from './calendar-event';
 

@@ -5,7 +5,7 @@ import { provideService } from '../../../testing/providers';
 import { press, show } from '../../../testing/screen';
 import { Analytics } from '../../core/analytics/analytics';
 import { ToastService } from '../../core/toasts/toast-service';
-import { UserTeams } from '../user-teams';
+import { UserTeams } from '../../team/user-teams';
 import { UserCalendar } from './user-calendar';
 import { UserCalendarRepository } from './user-calendar-repository';
 

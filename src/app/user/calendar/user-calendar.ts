@@ -18,7 +18,7 @@ import { read } from '../../core/loading/read';
 import { ToastService } from '../../core/toasts/toast-service';
 import { IcsSubscribe } from '../../team/subscription/ics-subscribe';
 import { TeamListItem } from '../../team/team';
-import { UserTeams } from '../user-teams';
+import { UserTeams } from '../../team/user-teams';
 import { CalendarEvent } from './calendar-event';
 import { MonthGrid } from './month-grid';
 import { UserCalendarRepository } from './user-calendar-repository';

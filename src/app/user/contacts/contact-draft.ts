@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { filled } from '../../core/fields/filled';
 import { Failed } from '../../core/requests/failure';
-import { EmergencyContact } from '../../roster/membership';
+import { EmergencyContact } from '../../identity/user';
 
 const required = (value?: string | null) => new FormControl(value ?? '', { nonNullable: true, validators: filled });
 

@@ -3,8 +3,8 @@ import { Observable, catchError, concat, defer, finalize, forkJoin, map, of, tap
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { read } from '../../core/loading/read';
-import { LeaveQuestion } from '../../core/saving/leave-question';
 import { FailurePlaces } from '../../core/requests/told-failure';
+import { LeaveQuestion } from '../../core/saving/leave-question';
 import { UserProfileService } from '../../identity/user-profile-service';
 import { ContactDraft } from './contact-draft';
 

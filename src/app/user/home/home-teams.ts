@@ -10,7 +10,7 @@ import { injectSettings } from '../../core/settings/settings';
 import { UserProfileService } from '../../identity/user-profile-service';
 import { TrainoraCard } from '../../library/home/trainora-card';
 import { PendingMembershipCard } from '../../roster/applications/pending-membership-card';
-import { UserTeams } from '../user-teams';
+import { UserTeams } from '../../team/user-teams';
 import { HomeWelcome } from './home-welcome';
 import { TeamCards } from './team-cards';
 

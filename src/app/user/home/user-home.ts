@@ -9,10 +9,10 @@ import { DiscoveryCard } from '../../discovery/discovery-card';
 import { TrainoraCard } from '../../library/home/trainora-card';
 import { PromotedContent } from '../../promotions/sponsors/promoted-content';
 import { EventCreateCard } from '../../schedule/list/event-create-card';
+import { UserTeams } from '../../team/user-teams';
 import { UserUpcomingEventsCardPreview } from '../upcoming/upcoming-events-card-preview';
 import { UserUpcomingEventsSliderPreview } from '../upcoming/upcoming-events-slider-preview';
 import { UpcomingEventsStore } from '../upcoming/upcoming-events-store';
-import { UserTeams } from '../user-teams';
 import { HomeTeams } from './home-teams';
 
 /**

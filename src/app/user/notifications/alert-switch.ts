@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from 
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
+import { TrainoraDivision } from '../../core/sports/trainora-activity';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
-import { TrainoraDivision } from '../../library/trainora-activity';
 import { SubscriptionChoice, UserTrainoraRepository } from '../../library/user-trainora-repository';
 import { Subscription } from '../../team/team';
 

@@ -4,8 +4,8 @@ import { forkJoin } from 'rxjs';
 import { FormatTimezone } from '../../core/dates/date-pipes';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
-import { inOrder } from '../../library/trainora-activity';
-import { TrainoraActivityRepository } from '../../library/trainora-activity-repository';
+import { inOrder } from '../../core/sports/trainora-activity';
+import { TrainoraActivityRepository } from '../../core/sports/trainora-activity-repository';
 import { UserTrainoraRepository } from '../../library/user-trainora-repository';
 import { AlertSwitch } from './alert-switch';
 

@@ -1,6 +1,6 @@
 import { formatInZone } from '../../core/dates/dates';
 import { knownZone } from '../../core/dates/known-zone';
-import { isSameDay } from '../../schedule/event-dates';
+import { isSameDay } from '../../team/events/event-dates';
 import { UpcomingEvent } from '../user-event-repository';
 
 const DAY_AND_TIME = 'EEE MMM do @ h:mm a';

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatExpansionModule } from '@angular/material/expansion';
 import { MatRadioButton } from '@angular/material/radio';
 import { StateService } from '@uirouter/angular';
+import { TrainoraActivity, divisionsWithPlans } from '../../../core/sports/trainora-activity';
 import { TrainoraMediaCategories, getFiltersByCategory } from '../../media/media-categories';
 import { planWords } from '../../plans/plan-words';
-import { TrainoraActivity, divisionsWithPlans } from '../../trainora-activity';
 import { AttachStep } from './attach-step';
 
 /** The panel's first screen: every filter and division of the team's sport. */

@@ -10,7 +10,7 @@ import { LoadFailed } from '../../../core/loading/load-failed';
 import { Loading } from '../../../core/loading/loading';
 import { read } from '../../../core/loading/read';
 import { formTask } from '../../../core/tasks/task';
-import { MembershipRepository } from '../../../roster/membership-repository';
+import { MembershipRepository } from '../../../team/members/membership-repository';
 import { isRefusal } from '../../is-refusal';
 import { paymentCurrencyChoices } from '../../payment';
 import { ManualMethod, PaymentTransaction } from '../../payment-transaction';

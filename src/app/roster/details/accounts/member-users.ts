@@ -3,8 +3,8 @@ import { Observable, finalize, tap } from 'rxjs';
 import { Analytics } from '../../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { withoutRecord } from '../../../core/loading/list-changes';
-import { MembershipUser, isUnverified } from '../../membership';
-import { MembershipRepository } from '../../membership-repository';
+import { MembershipUser, isUnverified } from '../../../team/members/membership';
+import { MembershipRepository } from '../../../team/members/membership-repository';
 import { RosterMember } from '../../roster-member';
 
 /** Changes which accounts share a membership. What the service has stored shows on the member's record. */

@@ -1,7 +1,8 @@
 import { Properties } from '../../../core/analytics/analytics';
 import { RecordList } from '../../../core/requests/record-list';
-import { EmergencyContact, MembershipTelephone, MembershipUser } from '../../membership';
-import { MembershipRepository } from '../../membership-repository';
+import { EmergencyContact } from '../../../identity/user';
+import { MembershipTelephone, MembershipUser } from '../../../team/members/membership';
+import { MembershipRepository } from '../../../team/members/membership-repository';
 import { RosterMember } from '../../roster-member';
 
 /** A telephone or an emergency contact: both are kept in the same way. */

@@ -3,7 +3,7 @@ import { Observable, tap } from 'rxjs';
 import { Analytics } from '../../../core/analytics/analytics';
 import { withoutRecord } from '../../../core/loading/list-changes';
 import { Draft } from '../../../core/requests/record-list';
-import { MembershipRepository } from '../../membership-repository';
+import { MembershipRepository } from '../../../team/members/membership-repository';
 import { RosterMember } from '../../roster-member';
 import { Entry, EntryKind } from './entry-kind';
 

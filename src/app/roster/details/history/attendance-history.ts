@@ -8,7 +8,7 @@ import { read } from '../../../core/loading/read';
 import { SortBy } from '../../../core/tables/sort-by';
 import { TablePager } from '../../../core/tables/table-pager';
 import { TableView } from '../../../core/tables/table-view';
-import { MembershipAttendanceHistoryRow, MembershipRepository } from '../../membership-repository';
+import { MembershipAttendanceHistoryRow, MembershipRepository } from '../../../team/members/membership-repository';
 import { RosterMember } from '../../roster-member';
 
 const isIn = ({ is_attending }: MembershipAttendanceHistoryRow): boolean => is_attending === true;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { TypedText } from '../../../core/fields/typed-text';
-import { ListEntry } from '../edited-membership';
+import { ListEntry } from '../../../team/members/edited-membership';
 import { MembershipDraft } from '../membership-draft';
 import { EntryList } from './entry-lists';
 

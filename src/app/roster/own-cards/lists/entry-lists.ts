@@ -1,4 +1,4 @@
-import { ListEntry } from '../edited-membership';
+import { ListEntry } from '../../../team/members/edited-membership';
 
 type TextField = 'name' | 'number' | 'telephone' | 'relationship';
 

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { task } from '../../../core/tasks/task';
 import { CurrentUser } from '../../../identity/current-user';
+import { MembershipRepository } from '../../../team/members/membership-repository';
 import { TeamStore } from '../../../team/team-store';
-import { MembershipRepository } from '../../membership-repository';
 
 /** Stands below an account that isn't verified. Those who are may have its e-mail sent again. */
 @Component({

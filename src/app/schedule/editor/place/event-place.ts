@@ -4,7 +4,7 @@ import { BehaviorSubject, Observable, Subscription, catchError, first, of, switc
 import { filled } from '../../../core/fields/filled';
 import { LocationService } from '../../../core/places/location-service';
 import { Place, PlaceSuggestion } from '../../../core/places/place';
-import { EventLocation, TeamEvent } from '../../event';
+import { EventLocation, TeamEvent } from '../../../team/events/event';
 import { EventTimes, inZoneOfPlace } from '../times/event-times';
 import { EventCountry } from './event-country';
 

@@ -4,8 +4,8 @@ import groups from 'icons/groups.svg';
 import { FormFields } from '../../../core/fields/form-fields';
 import { ReadableNumber } from '../../../core/fields/readable-number';
 import { Icon } from '../../../core/icons/icon';
+import { SpareAssistantLink } from '../../../team/event-defaults/spare-assistant-link';
 import { EventFields } from '../event-fields';
-import { SpareAssistantLink } from './spare-assistant-link';
 import { SwitchField } from './switch-field';
 
 @Component({

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import notifications from 'icons/notifications.svg';
 import { IntervalField } from '../../../core/fields/interval-field';
 import { Icon } from '../../../core/icons/icon';
+import { SpareAssistantLink } from '../../../team/event-defaults/spare-assistant-link';
 import { EventFields } from '../event-fields';
-import { SpareAssistantLink } from './spare-assistant-link';
 import { SwitchField } from './switch-field';
 
 @Component({

@@ -1,7 +1,7 @@
 import { MINUTE } from '../../../core/dates/durations';
 import { atWallClock, endOfDayIn, sameWallClock, wallClock } from '../../../core/dates/wall-clock';
-import { TeamEvent } from '../../event';
-import { isSameDay } from '../../event-dates';
+import { TeamEvent } from '../../../team/events/event';
+import { isSameDay } from '../../../team/events/event-dates';
 
 /** When an event takes place. Whatever a person picks becomes a new `Date`, even where it names the same moment. */
 export interface EventTimes {

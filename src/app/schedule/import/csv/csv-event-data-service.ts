@@ -12,8 +12,8 @@ import {
   switchMap,
   timer,
 } from 'rxjs';
-import { EventLocation } from '../../event';
-import { ImportedEvent } from '../../event-repository';
+import { EventLocation } from '../../../team/events/event';
+import { ImportedEvent } from '../../../team/events/event-repository';
 import { EventDataService } from '../rows/event-data-service';
 import { LeagueEvent } from '../rows/event-rules';
 import { RowFailure } from '../rows/schedule-row';

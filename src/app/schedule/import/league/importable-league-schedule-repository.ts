@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { injectApi } from '../../../core/requests/api';
 import { Server } from '../../../core/requests/server';
-import { ImportedEvent } from '../../event-repository';
+import { ImportedEvent } from '../../../team/events/event-repository';
 
 export type ByName<T> = Record<string, T>;
 

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Observable, Subject, catchError, defer, forkJoin, of, switchMap, throwError } from 'rxjs';
 import { LocationService } from '../../../core/places/location-service';
-import { EventLocation } from '../../event';
+import { EventLocation } from '../../../team/events/event';
 import { EventDataService } from './event-data-service';
 import { LeagueScheduleRow, RowFailure, eventFrom, leagueEventFrom } from './schedule-row';
 

@@ -2,8 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, defer, last, map, of, shareReplay, switchMap, throwError } from 'rxjs';
 import { LocationService } from '../../../core/places/location-service';
 import { AddressDetails, AddressFailure } from '../../../core/places/place';
-import { EventLocation } from '../../event';
-import { ImportedEvent } from '../../event-repository';
+import { EventLocation } from '../../../team/events/event';
+import { ImportedEvent } from '../../../team/events/event-repository';
 import { LeagueEvent } from './event-rules';
 import { LeagueScheduleRow, ScheduleRow, eventFrom, leagueEventFrom, rowFailure } from './schedule-row';
 

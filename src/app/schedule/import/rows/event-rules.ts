@@ -1,4 +1,4 @@
-import { ImportedEvent } from '../../event-repository';
+import { ImportedEvent } from '../../../team/events/event-repository';
 
 /** An event of a league's schedule; its teams are names. */
 export interface LeagueEvent<Time = Date> extends ImportedEvent<Time> {

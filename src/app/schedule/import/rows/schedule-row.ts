@@ -1,5 +1,5 @@
-import { EventLocation } from '../../event';
-import { ImportedEvent } from '../../event-repository';
+import { EventLocation } from '../../../team/events/event';
+import { ImportedEvent } from '../../../team/events/event-repository';
 import {
   LeagueEvent,
   getInvalidEventReason,

@@ -5,9 +5,9 @@ import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../../core/events/application-events';
 import { formTask, task } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
+import { EventRepository } from '../../../team/events/event-repository';
+import { EventService } from '../../../team/events/event-service';
 import type { EventDeletion } from '../../delete-event-modal';
-import { EventRepository } from '../../event-repository';
-import { EventService } from '../../event-service';
 import { EventStore } from '../event-store';
 
 const deletions = { delete: AnalyticsEvents.delete, deleteAndNotify: AnalyticsEvents.deleteAndNotify };

@@ -5,7 +5,7 @@ import { read } from '../../../core/loading/read';
 import { whenIdle } from '../../../core/navigation/when-idle';
 import { LocationService } from '../../../core/places/location-service';
 import { MapView } from '../../../core/places/map-view';
-import { EventLocation } from '../../event';
+import { EventLocation } from '../../../team/events/event';
 
 /** Where an event takes place, with its address and a map to unfold. */
 @Component({

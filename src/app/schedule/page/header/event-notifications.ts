@@ -6,8 +6,8 @@ import { listenTo } from '../../../core/events/application-events';
 import { Icon } from '../../../core/icons/icon';
 import { Loading } from '../../../core/loading/loading';
 import { read } from '../../../core/loading/read';
-import { EventNotification } from '../../event-details';
-import { EventService } from '../../event-service';
+import { EventNotification } from '../../../team/events/event-details';
+import { EventService } from '../../../team/events/event-service';
 import { EventStore } from '../event-store';
 
 const textOf = (item: EventNotification) =>

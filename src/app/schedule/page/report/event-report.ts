@@ -9,9 +9,9 @@ import { Failed } from '../../../core/requests/failure';
 import { toldFailure } from '../../../core/requests/told-failure';
 import { RecordSaver } from '../../../core/saving/record-saver';
 import { task } from '../../../core/tasks/task';
-import { EventScore, EventStar, EventSummary } from '../../event-details';
-import { EventService } from '../../event-service';
-import { StarType } from '../../stars';
+import { EventScore, EventStar, EventSummary } from '../../../team/events/event-details';
+import { EventService } from '../../../team/events/event-service';
+import { StarType } from '../../../team/events/stars';
 import { EventStore } from '../event-store';
 
 const analyticsOf = {

@@ -7,7 +7,7 @@ import { SavedText } from '../../../core/saving/saved-text';
 import { SettledChoice } from '../../../core/saving/settled-choice';
 import { CurrentUser } from '../../../identity/current-user';
 import { SendUserVerificationEmailButton } from '../../../identity/verification/send-verification-email-button';
-import { StarType, starNames, starTypes } from '../../stars';
+import { StarType, starNames, starTypes } from '../../../team/events/stars';
 import { EventStore } from '../event-store';
 import { EventReport } from './event-report';
 import { ScoreFields } from './score-fields';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Loading } from '../../../core/loading/loading';
+import { starTypes } from '../../../team/events/stars';
 import { TeamStore } from '../../../team/team-store';
-import { starTypes } from '../../stars';
 import { EventReport } from './event-report';
 
 /** The report as players read it. */

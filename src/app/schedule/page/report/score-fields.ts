@@ -7,8 +7,8 @@ import { map } from 'rxjs';
 import { FormFields } from '../../../core/fields/form-fields';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { shortened } from '../../../core/text/shortened';
+import { EventScore } from '../../../team/events/event-details';
 import { TeamStore } from '../../../team/team-store';
-import { EventScore } from '../../event-details';
 import { EventReport } from './event-report';
 
 /** The score, which is saved only by its button. A refusal brings the stored one back. */

@@ -9,8 +9,9 @@ import { Loading } from '../../../core/loading/loading';
 import { read } from '../../../core/loading/read';
 import { Avatar } from '../../../core/pictures/avatar';
 import { AttendanceRefreshmentsAndGearAssignments } from '../../../duties/assignments/attendance-refreshments-and-gear-assignments';
-import { EmergencyContact, Membership } from '../../../roster/membership';
-import { MembershipRepository } from '../../../roster/membership-repository';
+import { EmergencyContact } from '../../../identity/user';
+import { Membership } from '../../../team/members/membership';
+import { MembershipRepository } from '../../../team/members/membership-repository';
 import { TeamStore } from '../../../team/team-store';
 import { kindOf } from './kind-of';
 

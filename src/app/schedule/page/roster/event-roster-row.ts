@@ -5,7 +5,7 @@ import { AttendanceToggle } from '../../../attendance/answering/attendance-toggl
 import { HeldAttendance } from '../../../attendance/held-attendance';
 import { Icon } from '../../../core/icons/icon';
 import { Avatar } from '../../../core/pictures/avatar';
-import { Membership } from '../../../roster/membership';
+import { Membership } from '../../../team/members/membership';
 import { TeamStore } from '../../../team/team-store';
 import { InvitedState } from './invited-state';
 import { kindOf } from './kind-of';

@@ -5,7 +5,7 @@ import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../../core/events/application-events';
 import { formTask } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
-import { EventService } from '../../event-service';
+import { EventService } from '../../../team/events/event-service';
 import { EventStore } from '../event-store';
 
 type Progress = 'sending' | 'sent' | undefined;

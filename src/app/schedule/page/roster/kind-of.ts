@@ -1,5 +1,5 @@
-import { Membership } from '../../../roster/membership';
-import { MembershipStatusValues } from '../../../roster/membership-statuses';
+import { Membership } from '../../../team/members/membership';
+import { MembershipStatusValues } from '../../../team/members/membership-statuses';
 
 /** An event's roster knows only these two. */
 export const kindOf = ({ status }: Membership): string =>

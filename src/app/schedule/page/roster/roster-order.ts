@@ -1,5 +1,5 @@
 import { Attendance, sortByStatus } from '../../../attendance/attendance';
-import { Membership } from '../../../roster/membership';
+import { Membership } from '../../../team/members/membership';
 
 /** Comes after every number and every text. */
 const LAST = '\uffff';

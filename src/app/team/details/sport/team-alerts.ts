@@ -1,10 +1,10 @@
 import { Injectable, computed, inject, linkedSignal } from '@angular/core';
 import { Observable, catchError, forkJoin, map, of, shareReplay } from 'rxjs';
 import { read } from '../../../core/loading/read';
-import { TrainoraActivity } from '../../../library/trainora-activity';
+import { TrainoraActivity } from '../../../core/sports/trainora-activity';
 import { Subscription } from '../../team';
-import { TeamRepository } from '../../team-repository';
 import { TeamRecords } from '../../team-records';
+import { TeamRepository } from '../../team-repository';
 import { TeamSport } from './team-sport';
 import { subscriptionsFor } from './team-subscriptions';
 

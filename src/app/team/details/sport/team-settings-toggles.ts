@@ -6,8 +6,8 @@ import { Loading } from '../../../core/loading/loading';
 import { Activities } from '../../../core/sports/activity-service';
 import { Subscription } from '../../team';
 import { TeamRecords } from '../../team-records';
-import { TeamAlerts } from './team-alerts';
 import { TEAM_FORM } from '../team-form';
+import { TeamAlerts } from './team-alerts';
 
 /** The sports whose alerts are explained. */
 const explained: string[] = Object.values(Activities);

@@ -9,8 +9,8 @@ import {
   findTrainoraActivityFromString,
   findTrainoraDivisionFromLegacyYouthAgeGroup,
   inOrder,
-} from '../../../library/trainora-activity';
-import { TrainoraActivityRepository } from '../../../library/trainora-activity-repository';
+} from '../../../core/sports/trainora-activity';
+import { TrainoraActivityRepository } from '../../../core/sports/trainora-activity-repository';
 import { youthAgeGroups } from '../choices';
 import { TEAM_FORM } from '../team-form';
 

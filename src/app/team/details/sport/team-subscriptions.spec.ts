@@ -1,4 +1,4 @@
-import { TrainoraDivision } from '../../../library/trainora-activity';
+import { TrainoraDivision } from '../../../core/sports/trainora-activity';
 import { Subscription } from '../../team';
 import { subscriptionsFor } from './team-subscriptions';
 

@@ -1,4 +1,4 @@
-import { TrainoraActivity, TrainoraDivision } from '../../../library/trainora-activity';
+import { TrainoraActivity, TrainoraDivision } from '../../../core/sports/trainora-activity';
 import { Subscription } from '../../team';
 
 /**

@@ -1,0 +1,31 @@
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { filled } from '../core/fields/filled';
+import { newPasswordFields } from '../identity/new-password';
+import { User } from '../identity/user';
+
+export type RegistrationFields = ReturnType<typeof registrationFields>;
+
+/** What a person fills in to have an account. It lasts as long as the registration page. */
+export function registrationFields() {
+  const { password, confirmation } = newPasswordFields();
+  return new FormGroup({
+    email: new FormControl('', { nonNullable: true, validators: [Validators.required, Validators.email] }),
+    name: new FormControl('', { nonNullable: true, validators: filled }),
+    gender: new FormControl('', { nonNullable: true }),
+    password,
+    confirm_password: confirmation,
+    has_accepted_user_agreement: new FormControl(false, { nonNullable: true, validators: Validators.requiredTrue }),
+  });
+}
+
+/** Fills in what is known of the person already. What they have typed stays. */
+export function prefill(
+  fields: RegistrationFields,
+  { email, name, gender, has_accepted_user_agreement }: Partial<User>,
+) {
+  const { controls } = fields;
+  if (!controls.email.value) controls.email.setValue(email ?? '');
+  if (!controls.name.value) controls.name.setValue(name ?? '');
+  if (!controls.gender.value) controls.gender.setValue(gender ?? '');
+  if (has_accepted_user_agreement) controls.has_accepted_user_agreement.setValue(true);
+}

@@ -1,0 +1,175 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  model,
+} from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatButton } from '@angular/material/button';
+import { MatCheckbox } from '@angular/material/checkbox';
+import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
+import { Observable, catchError, concatMap, map, of } from 'rxjs';
+import { OutsideLinks } from '../core/links/outside-links';
+import { failureLines } from '../core/requests/failure';
+import { FailureList } from '../core/requests/failure-list';
+import { injectSettings } from '../core/settings/settings';
+import { formTask } from '../core/tasks/task';
+import { CurrentUser } from '../identity/current-user';
+import { TrainoraConversionProperties } from '../identity/entrance/conversion-properties';
+import { UserRegistrationService } from '../identity/entrance/user-registration-service';
+import { VaDeLinkService } from '../identity/one-tap-link/va-de-link-service';
+import { User } from '../identity/user';
+import { Registered, UserProfileService } from '../identity/user-profile-service';
+import { Subscription } from '../team/team';
+import { AccountFields } from './account-fields';
+import { RegistrationFields } from './registration-fields';
+import { RegistrationParams } from './registration-params';
+import { SubscriptionSwitch } from './subscription-switch';
+
+const EMAIL_IN_USE = 'Email is already in use.';
+
+/** Here a person opens an account, or completes the one that somebody else has opened for them. */
+@Component({
+  selector: 'qz-user-registration-form',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AccountFields,
+    FailureList,
+    MatButton,
+    MatCheckbox,
+    OutsideLinks,
+    ReactiveFormsModule,
+    SubscriptionSwitch,
+    UIRouterModule,
+  ],
+  template: `
+    <form class="stack" [formGroup]="fields()" (ngSubmit)="fields().valid && registration.run()">
+      <div>
+        <h1>Welcome to Vantreo Zave</h1>
+        <p class="hint">Please fill these fields out to verify your new account.</p>
+      </div>
+      <qz-failure-list [failure]="registration.failure()" />
+      <qz-account-fields [fields]="fields()" [isNew]="isNew" />
+      @for (subscription of subscriptions(); track subscription.trainora_division.id) {
+        <qz-subscription-switch
+          [division]="subscription.trainora_division"
+          [isOn]="subscription.is_subscribed"
+          (isOnChange)="subscribe(subscription, $event)"
+        />
+      }
+      @if (needsAgreement) {
+        <div class="agreement">
+          <mat-checkbox aria-label="Vantreo Zave User Agreement" formControlName="has_accepted_user_agreement" />
+          <a qzOutsideLinks [href]="termsOfService">I agree to the Vantreo Zave User Agreement</a>
+        </div>
+      }
+      @if (emailInUse() && !conversion.isValid()) {
+        <a matButton="outlined" uiSref="login" [uiParams]="passwordReset()">Forgot Password</a>
+      }
+      <button matButton="filled" [disabled]="fields().invalid">
+        {{ isNew ? 'Sign me up!' : 'Complete Registration!' }}
+      </button>
+    </form>
+  `,
+  styles: `
+    p {
+      margin: 4px 0 0;
+    }
+
+    .agreement {
+      display: flex;
+      align-items: center;
+      margin-left: -11px;
+    }
+  `,
+})
+export class UserRegistrationForm {
+  readonly fields = input.required<RegistrationFields>();
+  readonly subscriptions = model<Subscription[]>([]);
+  readonly processing = model(false);
+
+  private readonly profiles = inject(UserProfileService);
+  private readonly user = inject(CurrentUser);
+  private readonly links = inject(VaDeLinkService);
+  private readonly states = inject(StateService);
+  private readonly params = inject(UIRouterGlobals).params as unknown as RegistrationParams;
+  private readonly target = inject(UserRegistrationService).getTargetState(this.params);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly conversion = new TrainoraConversionProperties(this.params);
+  protected readonly isNew = !this.user.isSignedIn();
+  protected readonly needsAgreement = !this.user.user().has_accepted_user_agreement;
+  protected readonly termsOfService = `${injectSettings().publicSiteURL}/terms-of-service`;
+
+  protected readonly emailInUse = computed(() => failureLines(this.registration.failure()?.reason)[0] === EMAIL_IN_USE);
+
+  protected readonly registration = formTask(() => this.register(), {
+    done: (answer) => this.leave(answer),
+    failed: () => this.showFailure(),
+  });
+
+  constructor() {
+    afterNextRender(() => this.host.querySelector<HTMLElement>('input:not([hidden])')?.focus());
+  }
+
+  protected subscribe(changed: Subscription, is_subscribed: boolean): void {
+    this.subscriptions.update((all) => all.map((one) => (one === changed ? { ...one, is_subscribed } : one)));
+  }
+
+  protected passwordReset() {
+    const { name, params } = this.target;
+    const resetEmail = this.fields().getRawValue().email;
+    return { resetEmail, showResetPassword: true, dest: name, destParams: params.json };
+  }
+
+  private register(): Observable<Registered> {
+    this.processing.set(true);
+    return this.profiles.finishRegistration(this.record()).pipe(
+      map(({ redirect, is_activated }) => (redirect && this.links.leadsOn(redirect) ? { redirect } : { is_activated })),
+      concatMap((answer) => {
+        if (answer.redirect || this.isNew) return of(answer);
+        return this.user.reload().pipe(
+          map(() => answer),
+          catchError(() => {
+            this.user.replace({ ...this.user.user(), is_activated: answer.is_activated });
+            return of(answer);
+          }),
+        );
+      }),
+    );
+  }
+
+  private record(): User & Record<string, unknown> {
+    const { gender, email, ...typed } = this.fields().getRawValue();
+    const { dest, destParams, activationCode } = this.params;
+    const onwards =
+      dest === 'oauth_authorize' && destParams
+        ? { oAuthClientDetails: destParams }
+        : { dest: this.target.name, destParams: this.target.params.json };
+    return {
+      ...this.user.user(),
+      ...typed,
+      ...(this.isNew && { email }),
+      ...(gender && { gender }),
+      activation_code: activationCode,
+      ...onwards,
+      ...(this.subscriptions().length > 0 && { subscriptions: this.subscriptions() }),
+    };
+  }
+
+  private leave({ redirect }: Registered): void {
+    const { team_token, pmid } = this.params;
+    if (redirect) this.links.follow(redirect);
+    else this.states.go('registrationComplete', { team_token, pmid });
+  }
+
+  private showFailure(): void {
+    this.processing.set(false);
+
+    this.host.scrollIntoView({ block: 'start' });
+  }
+}

@@ -1,0 +1,141 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
+import { MatButton, MatIconButton } from '@angular/material/button';
+import { UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
+import chevronLeft from 'icons/chevron_left.svg';
+import { catchError, firstValueFrom, of } from 'rxjs';
+import { Icon } from '../core/icons/icon';
+import { Failed } from '../core/requests/failure';
+import { FailureList } from '../core/requests/failure-list';
+import { CurrentUser } from '../identity/current-user';
+import { TrainoraConversionProperties, onwardParams } from '../identity/entrance/conversion-properties';
+import { Entrance } from '../identity/entrance/entrance';
+import { EntranceCard } from '../identity/entrance/entrance-card';
+import { OtherWaysIn } from '../identity/entrance/other-ways-in';
+import { UserRegistrationService, readParams } from '../identity/entrance/user-registration-service';
+import { UserRegistrationFacebookLoginButton } from '../identity/social/facebook-login-button';
+import { UserStatuses } from '../identity/user';
+import { Subscription } from '../team/team';
+import { TeamRepository } from '../team/team-repository';
+import { prefill, registrationFields } from './registration-fields';
+import { UserRegistrationForm } from './registration-form';
+import { RegistrationParams } from './registration-params';
+
+/** Where people sign up. Those who have an account already are sent on to where they were going. */
+@Component({
+  selector: 'qz-user-registration',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    Entrance,
+    EntranceCard,
+    FailureList,
+    Icon,
+    MatButton,
+    MatIconButton,
+    OtherWaysIn,
+    UIRouterModule,
+    UserRegistrationFacebookLoginButton,
+    UserRegistrationForm,
+  ],
+  template: `
+    <qz-entrance>
+      <qz-entrance-card role="region" aria-label="Registration Modal" [busy]="processing()">
+        <qz-failure-list [failure]="failure()" />
+        @switch (view()) {
+          @case ('choice') {
+            <button matButton="filled" (click)="show('form')">Sign up with Email</button>
+            <qz-user-registration-facebook-login-button
+              (initiated)="processing.set(true)"
+              (failed)="failure.set({ reason: $event }); processing.set(false)"
+              (successful)="decide()"
+            />
+          }
+          @case ('form') {
+            @if (!isOAuth && !purgatory()) {
+              <button matIconButton class="back" aria-label="Back" (click)="show('choice')">
+                <mat-icon [svg]="icons.chevronLeft" />
+              </button>
+            }
+            <qz-user-registration-form
+              [fields]="fields"
+              [(subscriptions)]="subscriptions"
+              [(processing)]="processing"
+            />
+          }
+        }
+        @if (!isOAuth && !purgatory()) {
+          <qz-other-ways-in [conversion]="conversion">
+            <a matButton uiSref="login" [uiParams]="onwards">Login to Vantreo Zave</a>
+          </qz-other-ways-in>
+        }
+      </qz-entrance-card>
+    </qz-entrance>
+  `,
+  styles: `
+    .back {
+      margin: -16px 0 -16px -16px;
+    }
+  `,
+})
+export class UserRegistration {
+  private readonly user = inject(CurrentUser);
+  private readonly teams = inject(TeamRepository);
+  private readonly registration = inject(UserRegistrationService);
+  private readonly screen = inject(DestroyRef);
+  private readonly globals = inject(UIRouterGlobals);
+  private readonly params = this.globals.params as unknown as RegistrationParams;
+  private readonly target = this.registration.getTargetState(this.params);
+
+  protected readonly icons = { chevronLeft };
+  protected readonly isOAuth = this.params.dest === 'oauth_authorize';
+  protected readonly conversion = new TrainoraConversionProperties(this.params);
+  protected readonly onwards = onwardParams(this.conversion, this.target);
+
+  protected readonly fields = registrationFields();
+  protected readonly view = signal<'choice' | 'form' | undefined>(undefined);
+  protected readonly processing = signal(true);
+  /** The person is signed in, but has still to complete their account. */
+  protected readonly purgatory = signal(false);
+  protected readonly subscriptions = signal<Subscription[]>([]);
+  protected readonly failure = signal<Failed | null>(null);
+
+  constructor() {
+    void this.decide();
+  }
+
+  protected show(view: 'choice' | 'form'): void {
+    this.failure.set(null);
+    this.view.set(view);
+  }
+
+  protected async decide(): Promise<void> {
+    const isLoggedIn = await this.user.isLoggedIn();
+    if (this.hasLeft()) return;
+    const user = this.user.user();
+    if (isLoggedIn && user.status !== UserStatuses.NEW) return this.registration.goTo(this.target);
+    if (isLoggedIn) {
+      // Their address is the service's own, whatever it looks like, and they can't change it here.
+      this.fields.controls.email.clearValidators();
+      prefill(this.fields, user);
+      this.subscriptions.set(await this.teamSubscriptions());
+      this.purgatory.set(true);
+    } else {
+      prefill(this.fields, this.isOAuth ? readParams(this.params.destParams) : this.params);
+    }
+    this.show(isLoggedIn || this.isOAuth || this.conversion.isValid() ? 'form' : 'choice');
+    this.processing.set(false);
+  }
+
+  private hasLeft(): boolean {
+    const { transition } = this.globals;
+    return this.screen.destroyed || Boolean(transition && transition.to().name !== 'register');
+  }
+
+  /** Only members may ask for these: a visitor would be sent away. The account matters more than its alerts. */
+  private async teamSubscriptions(): Promise<Subscription[]> {
+    const { team_token } = this.params;
+    if (!team_token) return [];
+    const order = ({ trainora_division }: Subscription) => trainora_division.order_number;
+    const found = this.teams.getSubscriptionsForTeam(team_token).pipe(catchError(() => of([])));
+    return (await firstValueFrom(found)).toSorted((one, other) => order(one) - order(other));
+  }
+}

@@ -1,0 +1,87 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { IntervalUnit } from '../core/dates/interval-choices';
+import { injectApi } from '../core/requests/api';
+import { RecordList } from '../core/requests/record-list';
+import { Server } from '../core/requests/server';
+import { PlayerGroup } from './team';
+
+/** Refreshments or gear that members bring to the team's events. */
+export interface Duty {
+  id: number;
+  name: string;
+  description: string;
+  is_player_selection_enabled?: boolean;
+  max_player_selections?: number;
+}
+
+/** How the service assigns the duty by itself. */
+export interface AutoAssignment {
+  is_enabled: boolean;
+  /** Numbers that were typed or chosen travel as their digits. */
+  max_assignments?: number | string;
+  assignment_interval?: number | string | null;
+  assignment_interval_units?: IntervalUnit;
+  player_groups?: PlayerGroup[] | null;
+  season_id?: number | string | null;
+  /** Absent while nothing is stored. */
+  created_at?: string;
+}
+
+/** Whether members may volunteer for the duty. */
+export interface PlayerSelection {
+  is_enabled: boolean;
+  max_selections?: number | string;
+  /** Absent while nothing is stored. */
+  created_at?: string;
+}
+
+export interface AssignmentCount {
+  membership_name: string;
+  brought_count?: number | string | null;
+  forgot_count?: number | string | null;
+}
+
+@Injectable({ providedIn: 'root' })
+export class DutyRepository {
+  private readonly server = inject(Server);
+  private readonly api = injectApi();
+
+  of(token: string): RecordList<Duty> {
+    return new RecordList(this.server, this.api`/api/v1/teams/${token}/refreshments_and_gear`);
+  }
+
+  assignmentCounts(token: string, duty: number): Observable<AssignmentCount[]> {
+    return this.server.get(this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/assignment-counts`).list();
+  }
+
+  seasonAssignmentCounts(token: string, duty: number, season: number): Observable<AssignmentCount[]> {
+    return this.server
+      .get(this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/assignment-counts/seasons/${season}`)
+      .list();
+  }
+
+  autoAssignment(token: string, duty: number): Observable<Partial<AutoAssignment>> {
+    return this.server.get(this.autoAssignmentAddress(token, duty)).recordOrEmpty();
+  }
+
+  saveAutoAssignment(token: string, duty: number, settings: AutoAssignment): Observable<AutoAssignment> {
+    return this.server.save(this.autoAssignmentAddress(token, duty), settings).record();
+  }
+
+  playerSelection(token: string, duty: number): Observable<Partial<PlayerSelection>> {
+    return this.server.get(this.playerSelectionAddress(token, duty)).recordOrEmpty();
+  }
+
+  savePlayerSelection(token: string, duty: number, settings: PlayerSelection): Observable<PlayerSelection> {
+    return this.server.save(this.playerSelectionAddress(token, duty), settings).record();
+  }
+
+  private autoAssignmentAddress(token: string, duty: number): string {
+    return this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/auto-assignment-configuration`;
+  }
+
+  private playerSelectionAddress(token: string, duty: number): string {
+    return this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/player-selection-configuration`;
+  }
+}

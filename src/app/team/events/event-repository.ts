@@ -1,0 +1,93 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { unixTime } from '../../core/dates/unix-time';
+import { injectApi } from '../../core/requests/api';
+import { Server } from '../../core/requests/server';
+import { EventLocation, TeamEvent } from './event';
+
+/** The two lists of a team's events. */
+export const EventFilters = { UPCOMING: 'upcoming', PAST: 'past' } as const;
+
+export type EventFilter = (typeof EventFilters)[keyof typeof EventFilters];
+
+/** What goes with a saved event and isn't stored. */
+export interface SaveOptions {
+  notifyTeam: boolean;
+  /** Also change the later events of the series. */
+  propogateEventRepeatChanges?: true;
+}
+
+/** What an import knows of an event. */
+export interface ImportedEvent<Time = Date> {
+  title: string;
+  start_time: Time;
+  end_time: Time;
+  event_location: EventLocation;
+}
+
+/** A team's events. What belongs to one of them (answers, messages, scores) is in `EventService`. */
+@Injectable({ providedIn: 'root' })
+export class EventRepository {
+  private readonly server = inject(Server);
+  private readonly api = injectApi();
+
+  get(teamToken: string, id: number): Observable<TeamEvent> {
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${id}`).record();
+  }
+
+  getUpcomingEvents(teamToken: string): Observable<TeamEvent[]> {
+    return this.list(teamToken, EventFilters.UPCOMING);
+  }
+
+  getPastEvents(teamToken: string): Observable<TeamEvent[]> {
+    return this.list(teamToken, EventFilters.PAST);
+  }
+
+  getEventsByDateRange(teamToken: string, start: Date, end: Date): Observable<TeamEvent[]> {
+    const params = { startDate: unixTime(start), endDate: unixTime(end) };
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/eventsByDateRange`, { params }).list();
+  }
+
+  /** The team's next event after this one; fails when there is none. */
+  getNextEvent(teamToken: string, id: number): Observable<TeamEvent> {
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${id}/nextEvent`).record();
+  }
+
+  getPreviousEvent(teamToken: string, id: number): Observable<TeamEvent> {
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${id}/previousEvent`).record();
+  }
+
+  /** Stores a new event, or the changes of one that has an `id`. */
+  save(teamToken: string, event: Partial<TeamEvent>, options: SaveOptions): Observable<TeamEvent> {
+    // A loaded event may still carry what went with its last save.
+    const { date, propogateEventRepeatChanges, ...record } = event as Partial<TeamEvent & SaveOptions>;
+    const address =
+      event.id === undefined
+        ? this.api`/api/v1/teams/${teamToken}/events`
+        : this.api`/api/v1/teams/${teamToken}/events/${event.id}`;
+    return this.server.post(address, { ...record, ...options }).record();
+  }
+
+  saveBatch(teamToken: string, events: readonly ImportedEvent<Date | string>[]): Observable<TeamEvent[]> {
+    return this.server.post(this.api`/api/v1/teams/${teamToken}/events`, { events }).list();
+  }
+
+  delete(teamToken: string, { id }: Pick<TeamEvent, 'id'>): Observable<void> {
+    return this.server.delete(this.api`/api/v1/teams/${teamToken}/events/${id}`).done();
+  }
+
+  /** The service then tells the team that the event is off. */
+  deleteAndNotify(teamToken: string, { id }: Pick<TeamEvent, 'id'>): Observable<void> {
+    return this.server
+      .delete(this.api`/api/v1/teams/${teamToken}/events/${id}`, { params: { notifyTeam: true } })
+      .done();
+  }
+
+  deleteBatchEvents(teamToken: string, ids: number[]): Observable<void> {
+    return this.server.post(this.api`/api/v1/teams/${teamToken}/events/deleteBatch`, { event_ids: ids }).done();
+  }
+
+  private list(teamToken: string, type: EventFilter): Observable<TeamEvent[]> {
+    return this.server.get(this.api`/api/v1/teams/${teamToken}/events`, { params: { type } }).list();
+  }
+}

@@ -1,0 +1,15 @@
+import { computed, inject } from '@angular/core';
+import { Read, read } from '../../core/loading/read';
+import { TeamStore } from '../team-store';
+import { Membership } from './membership';
+import { MembershipRepository } from './membership-repository';
+import { isInactive } from './membership-statuses';
+
+/** The team's members in the service's order, and then the person's own places, which its list leaves out. */
+export function readActiveMembers(team: TeamStore): Read<Membership[]> {
+  const repository = inject(MembershipRepository);
+  const others = read({ stream: () => repository.active(team.token), defaultValue: [] });
+  const isListed = (own: Membership) => others.value().some(({ id }) => id === own.id);
+  const own = () => team.memberships().filter((place) => !isInactive(place) && !isListed(place));
+  return { ...others, value: computed(() => (others.isKnown() ? [...others.value(), ...own()] : [])) };
+}
