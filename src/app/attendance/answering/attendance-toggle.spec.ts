@@ -7,12 +7,14 @@ import { control, field, fill, press, show, textOf, textsOf } from '../../../tes
 import { provideTeam } from '../../../testing/team';
 import { Analytics } from '../../core/analytics/analytics';
 import { HttpPendingRequestsService } from '../../core/requests/pipeline/pending-requests';
+import { CurrentUser } from '../../identity/current-user';
 import { Position } from '../../team/team';
 import { Attendance, MANAGER_ONLY_REASON } from '../attendance';
 import { AttendanceStore } from '../attendance-store';
 import { HeldAttendance } from '../held-attendance';
 import { AttendancePosition } from './attendance-position';
 import { AttendanceToggle } from './attendance-toggle';
+import { CurrentUserAttendanceToggles } from './current-user-attendance-toggles';
 
 const attendances = '/api/v3/teams/herons/events/12/attendances';
 const [save, reread] = [`POST ${attendances}/7?member_id=5`, `GET ${attendances}/7?member_id=5`];
@@ -120,6 +122,24 @@ describe('AttendanceToggle', () => {
     expect(everyone.mock.lastCall?.[0]).toMatchObject([{ memberId: 6 }, { memberId: 5 }]);
   });
 
+  it("is not undone by the event's list, which has no say about one's own answer", () => {
+    open(sam({ status: 'in' }));
+    TestBed.inject(AttendanceStore).ofEvent('herons', 12).subscribe();
+    answer(`GET ${attendances}`, [sam()]);
+    expect(pressed()).toEqual(['In']);
+  });
+
+  it('is forgotten when the person signs out: the next one sees what they are given themselves', () => {
+    hold(sam({ status: 'in' }));
+    TestBed.inject(CurrentUser).unload();
+    const statuses = vi.fn();
+    TestBed.inject(AttendanceStore)
+      .ofEvent('herons', 12)
+      .subscribe(([held]) => statuses(held.status()));
+    answer(`GET ${attendances}`, [sam({ status: 'out' })]);
+    expect(statuses).toHaveBeenCalledExactlyOnceWith('out');
+  });
+
   it('does nothing more once the person has signed out', () => {
     open(sam());
     press('In');
@@ -141,6 +161,23 @@ describe('AttendanceToggle', () => {
     press('In');
     const member = { 'membership id': 5, 'membership name': 'N/A', 'membership status': 'Spare' };
     expect(record.mock.calls).toEqual([[name, { 'event id': 12, ...member, ...more }]]);
+  });
+});
+
+describe('CurrentUserAttendanceToggles', () => {
+  it.each([
+    [[5], []],
+    [
+      [5, 6],
+      ['Member 5', 'Member 6'],
+    ],
+  ])('of the members %j names %j: one needs no name', (members, names) => {
+    show(CurrentUserAttendanceToggles, { teamToken: 'herons', eventId: 12 });
+    answer(
+      `GET ${attendances}/self`,
+      members.map((id) => anAttendance(id)),
+    );
+    expect(textsOf('qz-attendance-toggle p')).toEqual(names);
   });
 });
 
