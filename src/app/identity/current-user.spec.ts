@@ -70,6 +70,20 @@ describe('CurrentUser', () => {
     expect(user.user()).toBe(morgan);
   });
 
+  it('takes no record that was asked for before somebody else signed in', () => {
+    const self = 'https://zave.test/api/v1/identity/self';
+    const morgan = { id: 1, status: 1, name: 'Morgan' };
+    const [failing, late, next] = [1, 2, 3].map(() => {
+      user.unloadBeforeSignIn();
+      user.load().subscribe({ error: () => undefined });
+      return network.expectOne(self);
+    });
+    failing.error(new ProgressEvent('error'));
+    next.flush({ ok: morgan });
+    late.flush({ ok: sam });
+    expect(user.user()).toEqual(morgan);
+  });
+
   it("gives the address of the person's calendar for calendar programs", () => {
     let address = '';
     TestBed.inject(UserProfileService)

@@ -1,8 +1,9 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpContext } from '@angular/common/http';
 import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideService } from '../../../testing/providers';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { outside } from '../../core/requests/request-options';
 import { UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { StorageService } from '../../core/storage/storage-service';
 import { CurrentUser } from '../current-user';
@@ -111,7 +112,13 @@ describe('a session', () => {
     expect(outcome).toEqual({ value: 1 });
   });
 
-  it("keeps its own token while nobody says whose another tab's is", async () => {
+  it.each<[string, (check: TestRequest) => void, string | undefined, object]>([
+    ['nobody says whose that is', (check) => check.error(new ProgressEvent('error')), 'old', { failed: true }],
+    ["it is somebody else's", (check) => check.flush({ ok: { id: 2 } }), 'old', { failed: true }],
+    ["it is the same person's", (check) => check.flush({ ok: { id: 1 } }), 'theirs', {}],
+    ['the person signs out', () => void requests.logout('qz.auth.did.logout'), undefined, {}],
+  ])('when another tab has a new token and %s, goes on with the right one', async (_, reply, token, expected) => {
+    vi.spyOn(console, 'error').mockReturnValue(); // The tests' browser can't load its page anew.
     await hold('old');
     TestBed.inject(CurrentUser).replace({ id: 1, status: 1 });
     await settled(10);
@@ -124,9 +131,9 @@ describe('a session', () => {
     expect(bearer(check)).toBe('Bearer theirs');
     ask('/b', 'POST');
     expect(bearer(net.expectOne(`${SERVICE}/b`))).toBe('Bearer old');
-    check.error(new ProgressEvent('error'));
-    await settled();
-    expect([outcome, tokens.current.serverToken?.access_token]).toEqual([{ failed: true }, 'old']);
+    reply(check);
+    await settled(5000);
+    expect([outcome, tokens.current.serverToken?.access_token]).toEqual([expected, token]);
   });
 
   it.each([
@@ -210,16 +217,30 @@ describe('a session', () => {
     });
     void requests.logout('qz.auth.did.logout');
     void requests.logout('qz.auth.unauthorized');
+    ask('/slow');
     await settled(1000);
     expect([heard, tokens.current.isValid()]).toEqual([['qz.auth.will.logout'], true]);
     sent();
     await settled();
     expect([heard, tokens.current.isValid()]).toEqual([['qz.auth.will.logout', 'qz.auth.did.logout'], false]);
+    expect(net.expectOne(`${SERVICE}/slow`).cancelled, 'what was only asked for').toBe(true);
 
     void requests.logout('qz.auth.did.logout');
     await settled(5000);
     expect(heard.length).toBe(4);
     stop();
+  });
+
+  it.each([
+    ['qz.auth.did.logout', undefined],
+    ['qz.auth.unauthorized', 'remembered'],
+  ] as const)("when %s ends that of a one-tap link's tab, leaves the browser with %s", async (end, left) => {
+    await hold('remembered');
+    await settled(10);
+    await tokens.storeAuthToken(serverToken('link'));
+    void requests.logout(end);
+    await settled(5000);
+    expect([tokens.current.isValid(), (await tokens.stored()).serverToken?.access_token]).toEqual([false, left]);
   });
 
   it('leaves nothing unsaved behind that the next one would wait for', async () => {
@@ -236,13 +257,13 @@ describe('a session', () => {
 
   it('leaves neither token nor record of the one before after a failed sign-in', async () => {
     const user = TestBed.inject(CurrentUser);
-    await hold('old');
+    await tokens.storeAuthToken(serverToken('old'));
     user.replace({ id: 1, status: 1 });
     const outcome = requests.loginWithUserNameAndPassword('a@example.com', 'wrong', true).catch(() => 'refused');
     await settled();
     refuse(net.expectOne(TOKEN), 401);
     expect(await outcome).toBe('refused');
-    expect([user.isSignedIn(), tokens.current.isValid(), heard]).toEqual([false, false, []]);
+    expect([user.isSignedIn(), await user.isAuthenticated(), heard]).toEqual([false, false, []]);
   });
 
   it.each([
@@ -266,7 +287,7 @@ describe('a session', () => {
 
   it('is not touched by late refusals of the one before', async () => {
     await hold('old');
-    for (const path of ['/a', '/b']) ask(path, 'POST');
+    const outcomes = ['/a', '/b'].map((path) => ask(path, 'POST'));
     requests.refreshToken().catch(() => undefined);
     await settled(10);
     const [renewal, unauthorized, forbidden] = [TOKEN, `${SERVICE}/a`, `${SERVICE}/b`].map((url) => net.expectOne(url));
@@ -280,15 +301,20 @@ describe('a session', () => {
     refuse(forbidden, 403);
     await settled();
     net.expectNone(`${SERVICE}/a`);
-    expect(heard).toEqual(['qz.auth.authenticated']);
+    expect([heard, outcomes]).toEqual([['qz.auth.authenticated'], [{}, {}]]);
   });
 
-  it('keeps the token from other hosts, whose refusals do not end it', async () => {
+  it.each<[string, HttpContext?]>([
+    ['https://elsewhere.test/'],
+    [`${SERVICE}.elsewhere.test/`],
+    [`${SERVICE}:8443/`],
+    [`${SERVICE}/content/`, outside()],
+  ])('keeps the token from %s, whose refusals do not end it', async (address, context) => {
     await hold('old');
     TestBed.inject(HttpClient)
-      .get('https://elsewhere.test/')
+      .get(address, { context })
       .subscribe({ error: () => undefined });
-    const sent = net.expectOne('https://elsewhere.test/');
+    const sent = net.expectOne(address);
     expect([bearer(sent), sent.request.withCredentials]).toEqual([null, false]);
     refuse(sent, 403);
     expect(heard).toEqual([]);
