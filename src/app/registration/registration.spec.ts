@@ -111,7 +111,7 @@ describe('UserRegistration', () => {
     ['its target', page, page],
     ['the application that asked', client, { oAuthClientDetails: client.destParams }],
   ])('opens an account with %s', async (_, params, sent) => {
-    const registration = await open(params);
+    const registration = await open({ ...params, activationCode: 'code' });
     if (params === page) registration.host.querySelector('button')?.click();
     await TestBed.inject(ApplicationRef).whenStable();
     registration.fill('email', 'ann@example.com');
@@ -126,7 +126,7 @@ describe('UserRegistration', () => {
       password: 'longenough',
       confirm_password: 'longenough',
       has_accepted_user_agreement: true,
-      activation_code: null,
+      activation_code: 'code',
       ...sent,
     });
   });
