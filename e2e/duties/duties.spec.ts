@@ -70,6 +70,10 @@ for (const width of [390, 1280]) {
       await expect(summary.last()).toHaveText('Sam Okafor');
       await player.getByRole('combobox', { name: 'Bringing' }).press('Enter');
       await expect(player.getByRole('option', { name: 'Water' })).toBeDisabled();
+      for (const bringing of ['No one assigned.', 'Sam Okafor']) {
+        await player.getByRole('option', { name: 'bananas' }).click();
+        await expect(summary.last()).toHaveText(bringing);
+      }
 
       await player.goto(ITEMS);
       await expect(cardOf(player, 'bananas')).toContainText('Volunteers');
