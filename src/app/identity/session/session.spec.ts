@@ -112,13 +112,14 @@ describe('a session', () => {
     expect(outcome).toEqual({ value: 1 });
   });
 
-  it.each<[string, (check: TestRequest) => void, string | undefined, object]>([
-    ['nobody says whose that is', (check) => check.error(new ProgressEvent('error')), 'old', { failed: true }],
-    ["it is somebody else's", (check) => check.flush({ ok: { id: 2 } }), 'old', { failed: true }],
-    ["it is the same person's", (check) => check.flush({ ok: { id: 1 } }), 'theirs', {}],
-    ['the person signs out', () => void requests.logout('qz.auth.did.logout'), undefined, {}],
-  ])('when another tab has a new token and %s, goes on with the right one', async (_, reply, token, expected) => {
-    vi.spyOn(console, 'error').mockReturnValue(); // The tests' browser can't load its page anew.
+  it.each<[string, (check: TestRequest) => void, unknown[]]>([
+    ['nobody says whose that is', (check) => check.error(new ProgressEvent('error')), [{ failed: true }, 'old', 0]],
+    ["it is somebody else's", (check) => check.flush({ ok: { id: 2 } }), [{ failed: true }, 'old', 1]],
+    ["it is the same person's", (check) => check.flush({ ok: { id: 1 } }), [{}, 'theirs', 0]],
+    ['the person signs out', () => void requests.logout('qz.auth.did.logout'), [{}, undefined, 0]],
+  ])('when another tab has a new token and %s, goes on with the right one or anew', async (_, reply, expected) => {
+    const reload = vi.fn();
+    Object.assign(requests, { page: { location: { reload } } }); // The tests' browser has no pages to load.
     await hold('old');
     TestBed.inject(CurrentUser).replace({ id: 1, status: 1 });
     await settled(10);
@@ -133,7 +134,7 @@ describe('a session', () => {
     expect(bearer(net.expectOne(`${SERVICE}/b`))).toBe('Bearer old');
     reply(check);
     await settled(5000);
-    expect([outcome, tokens.current.serverToken?.access_token]).toEqual([expected, token]);
+    expect([outcome, tokens.current.serverToken?.access_token, reload.mock.calls.length]).toEqual(expected);
   });
 
   it.each([
