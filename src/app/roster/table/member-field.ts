@@ -5,7 +5,7 @@ import { SavedText } from '../../core/saving/saved-text';
 import { MembershipStatusValues, isCoach } from '../../team/members/membership-statuses';
 import { RosterMember } from '../roster-member';
 import { RosterStore } from '../roster-store';
-import { ColumnName, hasNoPrimary, statusName } from './roster-columns';
+import { RosterColumn, hasNoPrimary, statusName } from './roster-columns';
 
 const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
 
@@ -15,10 +15,11 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Avatar, SavedChoice, SavedText],
   template: `
+    @let name = column().name;
     @let saver = member().saver;
     @let membership = saver.record();
     @let isInactive = member().isInactive();
-    @if (column() === 'manager') {
+    @if (name === 'manager') {
       <input
         type="checkbox"
         role="switch"
@@ -30,7 +31,7 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
         [attr.aria-invalid]="saver.isRefused('type') || null"
         (change)="saver.edit({ type: manager.checked ? 'Managership' : 'Playership' })"
       />
-    } @else if (column() === 'name') {
+    } @else if (name === 'name') {
       <qz-avatar [path]="membership.avatar_file_path" [name]="membership.player_name" withoutName="N/A" />
       <input
         class="plain-field"
@@ -40,7 +41,7 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
         field="player_name"
         [disabled]="isInactive"
       />
-    } @else if (column() === 'class') {
+    } @else if (name === 'class') {
       @if (isInactive) {
         Inactive
       } @else {
@@ -53,8 +54,8 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
         ></select>
       }
     } @else if (isCoach(membership)) {
-      <span class="none">-</span>
-    } @else if (column() === 'jersey') {
+      <span class="none">{{ column().text?.(membership) }}</span>
+    } @else if (name === 'jersey') {
       <input
         class="plain-field"
         placeholder="#"
@@ -63,7 +64,7 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
         field="player_jersey_number"
         [disabled]="isInactive"
       />
-    } @else if (column() === 'primary') {
+    } @else if (name === 'primary') {
       <select
         class="plain-field"
         aria-label="Primary Position"
@@ -72,7 +73,7 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
         [choices]="positions()"
         [disabled]="isInactive"
       ></select>
-    } @else if (column() === 'secondary') {
+    } @else if (name === 'secondary') {
       <select
         class="plain-field"
         aria-label="Secondary Position"
@@ -81,7 +82,7 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
         [choices]="positions()"
         [disabled]="isInactive || hasNoPrimary(membership)"
       ></select>
-    } @else if (column() === 'rating') {
+    } @else if (name === 'rating') {
       <select
         class="plain-field"
         aria-label="Rating"
@@ -90,6 +91,8 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
         [choices]="ratings"
         [disabled]="isInactive"
       ></select>
+    } @else {
+      {{ column().text?.(membership) }}
     }
   `,
   styles: `
@@ -154,7 +157,7 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
 })
 export class MemberField {
   readonly member = input.required<RosterMember>();
-  readonly column = input.required<ColumnName>();
+  readonly column = input.required<RosterColumn>();
 
   protected readonly isCoach = isCoach;
   protected readonly hasNoPrimary = hasNoPrimary;

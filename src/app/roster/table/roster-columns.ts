@@ -11,21 +11,82 @@ export interface RosterColumn {
   from: number;
   /** Its share of the table's width. */
   width: string;
+  /** What it says of a member. A search looks through it too. */
+  text?: (membership: Membership) => string | number;
+  /** What it sorts by. */
+  order?: (membership: Membership) => string | number;
 }
 
+const NOT_RATED = 6;
+
+/** The roster's table is made of these. A new one shows its text; `MemberField` may give managers a field for it. */
 export const rosterColumns: RosterColumn[] = [
-  { name: 'manager', title: 'Manager', from: 760, width: '88px' },
-  { name: 'name', title: 'Name', from: 0, width: 'minmax(0, 2.5fr)' },
-  { name: 'jersey', title: 'Jersey', from: 520, width: '76px' },
-  { name: 'class', title: 'Class', from: 760, width: 'minmax(0, 1fr)' },
-  { name: 'primary', title: 'Primary Position', from: 760, width: 'minmax(0, 1.45fr)' },
-  { name: 'secondary', title: 'Secondary Position', from: 960, width: 'minmax(0, 1.45fr)' },
-  { name: 'rating', title: 'Rating', from: 960, width: '68px' },
+  {
+    name: 'manager',
+    title: 'Manager',
+    from: 760,
+    width: '88px',
+    text: ({ is_manager }) => (is_manager ? 'Manager' : ''),
+    order: ({ is_manager }) => Number(is_manager),
+  },
+  {
+    name: 'name',
+    title: 'Name',
+    from: 0,
+    width: 'minmax(0, 2.5fr)',
+    text: ({ player_name }) => player_name ?? '',
+    order: ({ player_name }) => player_name ?? '',
+  },
+  {
+    name: 'jersey',
+    title: 'Jersey',
+    from: 520,
+    width: '76px',
+    text: ofPlayers(({ player_jersey_number }) => player_jersey_number || '-'),
+    order: ({ player_jersey_number }) => jerseyNumber(player_jersey_number),
+  },
+  {
+    name: 'class',
+    title: 'Class',
+    from: 760,
+    width: 'minmax(0, 1fr)',
+    text: ({ status }) => statusName(status),
+    order: ({ status }) => status,
+  },
+  {
+    name: 'primary',
+    title: 'Primary Position',
+    from: 760,
+    width: 'minmax(0, 1.45fr)',
+    text: ofPlayers(({ primary_position }) => primary_position ?? ''),
+    order: ({ primary_position }) => primary_position ?? '',
+  },
+  {
+    name: 'secondary',
+    title: 'Secondary Position',
+    from: 960,
+    width: 'minmax(0, 1.45fr)',
+    text: ofPlayers(({ secondary_position }) => secondary_position ?? ''),
+    order: ({ secondary_position }) => secondary_position ?? '',
+  },
+  {
+    name: 'rating',
+    title: 'Rating',
+    from: 960,
+    width: '68px',
+    text: ofPlayers(({ rating }) => rating ?? ''),
+    order: ({ rating }) => rating || NOT_RATED,
+  },
   { name: 'actions', title: 'Actions', from: 760, width: '120px' },
 ];
 
 /** Ends rows that have no room for all columns: it opens the list of the others. */
 export const moreColumn: RosterColumn = { name: 'more', title: 'More', from: 0, width: '48px' };
+
+/** For what coaches don't have. */
+function ofPlayers(text: (membership: Membership) => string | number): typeof text {
+  return (membership) => (isCoach(membership) ? '-' : text(membership));
+}
 
 /** The word for a member's status; nothing for those that no screen shows. */
 export function statusName(status: number): string {
@@ -40,26 +101,8 @@ function jerseyNumber(jersey: string | null | undefined): number {
   return Number.isNaN(number) ? -1 : number;
 }
 
-const NOT_RATED = 6;
-
-export const sortValues: Record<
-  Exclude<ColumnName, 'actions' | 'more'>,
-  (membership: Membership) => string | number
-> = {
-  manager: ({ is_manager }) => Number(is_manager),
-  name: ({ player_name }) => player_name ?? '',
-  jersey: ({ player_jersey_number }) => jerseyNumber(player_jersey_number),
-  class: ({ status }) => status,
-  primary: ({ primary_position }) => primary_position ?? '',
-  secondary: ({ secondary_position }) => secondary_position ?? '',
-  rating: ({ rating }) => rating || NOT_RATED,
-};
-
 /** What a search looks through: the texts that the row shows. */
-export function searchText(membership: Membership): string {
-  const { player_name, is_manager, player_jersey_number, primary_position, secondary_position, rating } = membership;
-  const ofPlayers = isCoach(membership) ? [] : [player_jersey_number, primary_position, secondary_position, rating];
-  return [player_name, is_manager ? 'Manager' : '', statusName(membership.status), ...ofPlayers].join(' ');
-}
+export const searchText = (membership: Membership): string =>
+  rosterColumns.map(({ text }) => text?.(membership) ?? '').join(' ');
 
 export const hasNoPrimary = ({ primary_position }: Membership): boolean => primary_position === ANY_POSITION;

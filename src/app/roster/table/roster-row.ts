@@ -39,9 +39,9 @@ import { RosterColumn } from './roster-columns';
           } @else if (column.name === 'actions') {
             <qz-member-buttons [member]="member()" [hasWords]="isListed" />
           } @else if (isManager()) {
-            <qz-member-field [member]="member()" [column]="column.name" />
+            <qz-member-field [member]="member()" [column]="column" />
           } @else {
-            <qz-member-text [member]="member()" [column]="column.name" />
+            <qz-member-text [member]="member()" [column]="column" />
           }
           @if (column.name === 'name' && hasHiddenActions() && member().saver.saving()) {
             <span class="saving">Saving...</span>

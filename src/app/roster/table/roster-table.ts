@@ -10,7 +10,7 @@ import { TableSearch } from '../../core/tables/table-search';
 import { TableView } from '../../core/tables/table-view';
 import { TeamStore } from '../../team/team-store';
 import { RosterMember } from '../roster-member';
-import { moreColumn, rosterColumns, searchText, sortValues } from './roster-columns';
+import { moreColumn, rosterColumns, searchText } from './roster-columns';
 import { RosterRow } from './roster-row';
 
 /** Until rows move after someone has gone on to another: what they are just pressing stays under their pointer. */
@@ -29,12 +29,12 @@ const MOVING_DELAY = 300;
       <div role="rowgroup">
         <div role="row" class="head">
           @for (column of inRows(); track column.name) {
-            @if (column.name === 'more' || column.name === 'actions') {
+            @if (column.order) {
+              <div [class]="column.name" [qzSortBy]="table" [column]="column.name">{{ column.title }}</div>
+            } @else {
               <div role="columnheader" [class]="column.name">
                 <span [class.visually-hidden]="column.name === 'more'">{{ column.title }}</span>
               </div>
-            } @else {
-              <div [class]="column.name" [qzSortBy]="table" [column]="column.name">{{ column.title }}</div>
             }
           }
         </div>
@@ -80,7 +80,7 @@ export class RosterTable {
     rows: this.members,
     sorting: { column: 'name', isDescending: false },
     sortValues: Object.fromEntries(
-      Object.entries(sortValues).map(([name, value]) => [name, ({ saver }) => value(saver.record())]),
+      rosterColumns.map(({ name, order }) => [name, ({ saver }) => order?.(saver.record())]),
     ),
     searchText: ({ saver }) => searchText(saver.record()),
   });
