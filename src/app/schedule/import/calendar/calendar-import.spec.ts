@@ -15,6 +15,7 @@ const game = {
   start_time: '2031-05-12T22:00:00Z',
   end_time: '2031-05-12T23:30:00Z',
 };
+const FEED = 'webcal://cal.test/secret';
 const ADD = 'POST teams/herons/events/import/add';
 
 function fetched(time_zone: string, events: object[]) {
@@ -30,14 +31,19 @@ function fetched(time_zone: string, events: object[]) {
     ],
   });
   const calendar = TestBed.inject(CalendarImport);
-  calendar.webcalUrl.set('webcal://cal.test/secret');
-  calendar.getEventsFromUrl();
-  TestBed.tick();
-  answer('GET team/herons/events/import/webcal?webcal=webcal://cal.test/secret', events);
-  return { calendar, go, record, toast };
+  const leave = (feed: string) => {
+    calendar.webcalUrl.set(feed);
+    calendar.getEventsFromUrl();
+    TestBed.tick();
+    return `GET team/herons/events/import/webcal?webcal=${feed}`;
+  };
+  answer(leave(FEED), events);
+  return { calendar, leave, go, record, toast };
 }
 
 describe('a calendar import', () => {
+  afterEach(() => vi.unstubAllEnvs());
+
   it.each([
     ['America/Toronto', '2031-05-12T18:00:00-04:00'],
     ['UTC', '2031-05-12T22:00:00+00:00'],
@@ -57,6 +63,7 @@ describe('a calendar import', () => {
   });
 
   it("takes a bare day for the device's own", () => {
+    vi.stubEnv('TZ', 'America/Toronto');
     expect(readCalendarTime('2031-05-12')).toEqual(new Date(2031, 4, 12));
   });
 
@@ -76,6 +83,18 @@ describe('a calendar import', () => {
       'team token': 'herons',
       'number of events imported': 1,
     });
+  });
+
+  it('reads a feed again only when that failed, and forgets what was removed from the one before', () => {
+    const { calendar, leave } = fetched('', [game]);
+    calendar.remove(calendar.rows.value()[0]);
+    leave(FEED);
+    expect(allSent()).toEqual([]);
+    refuse(leave('webcal://cal.test/next'));
+    answer(leave('webcal://cal.test/next'), [game]);
+    calendar.importEvents();
+    answer(ADD, {});
+    expect(allSent()).toEqual([]);
   });
 
   it('keeps its list when a file is too large', () => {

@@ -6,7 +6,7 @@ import { teamColumns } from './csv-columns';
 import { CsvEventDataService } from './csv-event-data-service';
 
 const LARGEST = 50_000;
-const game = (address: string, start = '7:30 pm') => `Game,2031/02/05,${start},2031/02/05,9:00 pm,Rink,${address},kept`;
+const game = (address: string, start = '7:30 pm') => `Game,2031/02/05,${start},2031/02/06,1:00 am,Rink,${address},kept`;
 
 function setUp() {
   const getAddressDetails = vi.fn((address: string) =>
@@ -48,6 +48,12 @@ describe('a chosen schedule', () => {
     ]);
 
     expect(schedule.events()).toHaveLength(450);
+    expect(schedule.events()[0]).toMatchObject({
+      title: 'Game',
+      start_time: new Date('2031-02-06T00:30:00Z'),
+      end_time: new Date('2031-02-06T06:00:00Z'),
+      event_location: { name: 'Rink', address: 'Rink Road' },
+    });
     expect(schedule.refusedRows().map(({ error, cells }) => `${cells.get('error')}: ${error}`)).toEqual([
       'kept: Invalid start time format, please use "h:mm a"',
       ...Array<string>(3).fill('kept: Could not find location address.'),
@@ -70,13 +76,13 @@ describe('a chosen schedule', () => {
 
   it('stays when the next file is too large or unreadable, and goes when one is read', async () => {
     const { schedule, choose } = setUp();
-    const shown = () => [schedule.events().length, schedule.objection()];
-    await choose([game('Rink Road')]);
+    const shown = () => [schedule.events().length, schedule.refusedRows().length, schedule.objection()];
+    await choose([game('Rink Road'), game('Lost')]);
     await choose([], LARGEST + 1);
-    expect(shown()).toEqual([1, 'Too large.']);
+    expect(shown()).toEqual([1, 1, 'Too large.']);
     await choose(new Error('Gone'));
-    expect(shown()).toEqual([1, 'That file could not be read. Please choose it again.']);
+    expect(shown()).toEqual([1, 1, 'That file could not be read. Please choose it again.']);
     await choose([]);
-    expect(shown()).toEqual([0, '']);
+    expect(shown()).toEqual([0, 0, '']);
   });
 });
