@@ -10,7 +10,7 @@ export const anInvoice = (fields: Partial<MembershipInvoice> = {}): MembershipIn
   payment_name: 'Ice time',
   member_id: 12,
   member_name: 'Sam',
-  amount: 7,
+  amount: 8.2,
   currency: 'CAD',
   currency_symbol: '$',
   can_pay_online: true,

@@ -46,7 +46,7 @@ function setUp(id = 2) {
 
 async function charging() {
   const scene = setUp();
-  answer(FEE, { fee: 1.2 });
+  answer(FEE, { fee: 1.09 });
   press('Pay Now');
   await settle();
   scene.handOverCard();
@@ -64,10 +64,10 @@ describe('Pay Now', () => {
   it('shows the total in whole cents, charges the bare amount once, and drops only that invoice', async () => {
     const { open, configure, record, sibling, shared, handOverCard } = await charging();
     expect(configure.mock.lastCall?.[0].key).toBe('key-3');
-    expect(open).toHaveBeenCalledWith({ amount: 820, currency: 'CAD', description: 'Ice time', name: 'Herons' });
+    expect(open).toHaveBeenCalledWith({ amount: 929, currency: 'CAD', description: 'Ice time', name: 'Herons' });
     handOverCard();
     expect(answer(CHARGE, {})).toEqual({
-      amount: 7,
+      amount: 8.2,
       currency: 'CAD',
       chargeToken: 'card',
       recieptEmail: 'a@example.com',
@@ -91,7 +91,21 @@ describe('Pay Now', () => {
     press('Pay Now');
     answer(FEE, { fee: 0 });
     await settle();
-    expect(open).toHaveBeenCalledWith(expect.objectContaining({ amount: 700 }));
+    expect(open).toHaveBeenCalledWith(expect.objectContaining({ amount: 820 }));
+  });
+
+  it('charges what the checkout showed, and asks for the fee anew, when the invoice changes meanwhile', async () => {
+    const { screen, invoice, handOverCard } = setUp();
+    answer(FEE, { fee: 1.09 });
+    press('Pay Now');
+    await settle();
+    const changed = { ...invoice, amount: 100 };
+    screen.componentRef.setInput('invoice', changed);
+    TestBed.inject(ServiceFees).load([changed]);
+    expect(allSent()).toEqual([FEE]);
+    handOverCard();
+    await settle();
+    expect(sent(CHARGE).request.body).toMatchObject({ amount: 8.2 });
   });
 
   it('returns after a charge without an answer only when it can no longer be booked', async () => {
@@ -135,13 +149,14 @@ describe('Pay Now', () => {
     ['Check again', 'at once', 0, 2],
     ['Pay Now', 'for someone else', 0, 3],
     ['Pay Now', 'later', 120, 2],
+    ['Pay Now', 'by a clock that was set back', -120, 2],
   ])('offers "%s" when the page is opened anew during a charge, %s', async (button, _, seconds, id) => {
     await charging();
     sent(CHARGE);
     TestBed.resetTestingModule();
     pass(seconds);
     setUp(id);
-    answer(FEE, { fee: 1.2 });
+    answer(FEE, { fee: 1.09 });
     expect(textsOf('button')).toEqual([button]);
   });
 

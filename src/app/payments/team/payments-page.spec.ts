@@ -1,10 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { allSent, answer, refuse, sent } from '../../../testing/network';
+import { anInvoice } from '../../../testing/payments';
 import { provideService } from '../../../testing/providers';
 import { control, field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
 import { provideTeam } from '../../../testing/team';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { Payment, paymentCurrencyChoices } from '../payment';
+import { PaymentTransaction } from '../payment-transaction';
 import { PaymentsPage } from './payments-page';
 
 const BOOKS = 'teams/herons/payments/v2';
@@ -21,10 +23,10 @@ const aFee = (id: number, fields: Partial<Payment> = {}): Payment => ({
   ...fields,
 });
 
-function open(fees?: Payment[]) {
+function open(fees?: Payment[], transactions: Partial<PaymentTransaction>[] = []) {
   TestBed.configureTestingModule({ providers: [provideService(), provideTeam()] });
   show(PaymentsPage);
-  answer(`GET ${BOOKS}/transactions`, []);
+  answer(`GET ${BOOKS}/transactions`, transactions);
   answer('GET teams/herons/player_groups', []);
   if (fees) answer(`GET ${BOOKS}/payments`, fees);
   else refuse(`GET ${BOOKS}/payments`);
@@ -32,6 +34,14 @@ function open(fees?: Payment[]) {
 
 const summarise = (id: number, paid_so_far_amount: number, total_team_payment_amount: number) =>
   answer(`GET ${BOOKS}/payments/${id}/summary`, { paid_so_far_amount, total_team_payment_amount });
+
+function choose(label: string, option: string) {
+  const fields = [...document.querySelectorAll('mat-form-field')];
+  const select = fields.find((one) => textOf(one.querySelector('mat-label')) === label)?.querySelector('mat-select');
+  select?.querySelector<HTMLElement>('.mat-mdc-select-trigger')?.click();
+  TestBed.tick();
+  press(option, document.getElementById(select?.getAttribute('aria-controls') ?? '') ?? undefined);
+}
 
 function created(teamToken: string, record: Payment) {
   TestBed.inject(ApplicationEvents).announce('qz.payments.payment.created', { teamToken, record });
@@ -46,16 +56,18 @@ describe('a team’s payments page', () => {
   afterEach(() => {
     vi.restoreAllMocks();
     vi.unstubAllGlobals();
+    vi.unstubAllEnvs();
   });
 
   it('adds up each currency by itself, and rounds the cards’ shares', () => {
     open([aFee(1), aFee(2), aFee(3, { currency: USD }), aFee(4), aFee(5)]);
     summarise(1, 7, 1000);
     summarise(2, 14.5, 100);
-    summarise(3, 0, 0);
+    summarise(3, 5, 0);
     summarise(4, 7, 1000);
     summarise(5, 0, 0);
-    expect(textsOf('.balance p')).toEqual(['$2,071.50 CAD', '$28.50 CAD', '$0.00 USD', '$0.00 USD']);
+    expect(textsOf('.balance p')).toEqual(['$2,071.50 CAD', '$28.50 CAD', '-$5.00 USD', '$5.00 USD']);
+    expect(textsOf('.card li strong')).toEqual(['$993.00', '$85.50', '-$5.00']);
     press('+2 more');
     expect(textsOf('.share strong')).toEqual(['0%', '15%', '0%', '1%', '%']);
     expect(control('Hide')).toBeDefined();
@@ -77,20 +89,38 @@ describe('a team’s payments page', () => {
     expect(textsOf('#payments-list .words')).toEqual(['Fee 1', 'Fee 2']);
   });
 
-  it('sends an edited fee back as it came, and turns to the page of its new name', () => {
-    const fee = { ...aFee(0, { has_transactions: true, frequency: 'weekly' }), unknown: 1 };
+  it('sends an edited fee back as it came, and turns to the page of its new name', async () => {
+    const fee = { ...aFee(0, { has_transactions: true, currency: USD, frequency: 'weekly' }), unknown: 1 };
     open(
       [fee, ...Array.from({ length: 10 }, (_, index) => aFee(index + 10))].map((one) => ({ ...one, id: one.id + 1 })),
     );
     press('Fee 0');
+    press('Delete');
+    expect(allSent()).not.toContain(`DELETE ${BOOKS}/payments/1`);
     press('Edit');
     const form = document.querySelector('#payments-list form') as HTMLElement;
     expect(field('Amount', form).disabled).toBe(true);
+    await vi.waitFor(() => expect(textsOf('mat-select[aria-disabled=true]', form)).toEqual(['USD']));
     fill('Payment Name', ' Zamboni ', form);
     press('Save', form);
     const request = sent(`POST ${BOOKS}/payments/1`);
     expect(answer(request, request.request.body)).toEqual({ ...fee, id: 1, name: 'Zamboni', frequency: 'one_time' });
     expect(textsOf('#payments-list .words')).toEqual(['Zamboni']);
+  });
+
+  it('keeps a bare due day west of Greenwich, until it is cleared', () => {
+    vi.stubEnv('TZ', 'America/Toronto');
+    open([aFee(1, { due_date: '2026-05-01' })]);
+    press('Fee 1');
+    expect(textsOf('#payments-list dd')).toContain('May 1, 2026');
+    press('Edit');
+    press('Save');
+    const request = sent(`POST ${BOOKS}/payments/1`);
+    expect(request.request.body).toMatchObject({ due_date: '2026-05-01T04:00:00.000Z' });
+    refuse(request, 409);
+    press('Clear Due Date');
+    press('Save');
+    expect(sent(`POST ${BOOKS}/payments/1`).request.body).toMatchObject({ due_date: null });
   });
 
   it('shows in an open form what a save would send, when the fee changes meanwhile', () => {
@@ -112,7 +142,7 @@ describe('a team’s payments page', () => {
   });
 
   it.each([
-    [504, true],
+    [500, true],
     [409, false],
   ])('after a save that failed with %i, warns and reads the books again: %s', (status, isInDoubt) => {
     open([aFee(1)]);
@@ -123,6 +153,48 @@ describe('a team’s payments page', () => {
     refuse(`POST ${BOOKS}/payments/1`, status);
     expect(textOf().includes('This may have been saved all the same.')).toBe(isInDoubt);
     expect(allSent()).toEqual(isInDoubt ? [`GET ${BOOKS}/payments`, `GET ${BOOKS}/transactions`] : []);
+  });
+
+  it('adds its processing fee to what was paid by card', () => {
+    open(
+      [],
+      [
+        { id: 1, amount: 20, fee_amount: 1.58 },
+        { id: 2, amount: 20, fee_amount: null },
+      ],
+    );
+    expect(textsOf('[aria-label=Transactions] .amount')).toEqual(['21.58', '20.00']);
+  });
+
+  it('books what was typed for the player who is chosen last', () => {
+    const owe = (amount: number) =>
+      answer(`GET ${BOOKS}/payments/1/invoices`, [
+        anInvoice({ payment_id: 1, amount }),
+        anInvoice({ payment_id: 1, amount, member_id: 13, member_name: 'Kim' }),
+      ]);
+    open([aFee(1)]);
+    press('New Transaction');
+    choose('Payment', 'Fee 1');
+    owe(20);
+    choose('Player', 'Sam');
+    answer('GET team/herons/memberships/12/users', [{ id: 5 }, { id: 6, name: 'Ann' }]);
+    choose('Paid By', 'Ann');
+    choose('Currency', 'CAD');
+    fill('Amount', '7');
+    choose('Player', 'Kim');
+    expect(field('Amount').value).toBe('20');
+    expect(control('Save').disabled).toBe(true);
+    answer('GET team/herons/memberships/13/users', [{ id: 8 }]);
+    fill('Amount', '5');
+    TestBed.inject(ApplicationEvents).announce('qz.payments.payment.edited', { teamToken: 'herons', record: aFee(1) });
+    TestBed.tick();
+    expect(control('Save').disabled).toBe(true);
+    owe(18);
+    press('Save');
+    const booking = sent(`POST ${BOOKS}/payments/1/memberships/13/transactions/cash`);
+    expect(booking.request.body).toMatchObject({ amount: 5, currency: 'CAD', member_name: 'Kim', paid_by: 8 });
+    refuse(booking, 504);
+    expect(allSent()).toContain(`GET ${BOOKS}/payments/1/invoices`);
   });
 
   it('drops a fee that was deleted although the answer got lost', () => {
