@@ -58,6 +58,13 @@ export function failureStatus(failure: unknown): number | undefined {
   return cause instanceof RawAnswer || isErrorMessage(cause) ? cause.status : undefined;
 }
 
+/** Whether the service said no. After any other failure it may have done what it was asked. */
+export function isRefusal(failure: unknown): boolean {
+  const status = failureStatus(failure);
+  // Field messages come without the status, but only with a refusal.
+  return status === undefined ? hasMessage(failure) : status >= 400 && status < 500;
+}
+
 function isErrorMessage(failure: unknown): failure is ApiErrorMessage {
   const { error, status } = (failure ?? {}) as Partial<ApiErrorMessage>;
   return typeof error === 'string' && error !== '' && typeof status === 'number';

@@ -119,7 +119,7 @@ export class AuthRequests {
     try {
       answer = await this.request(this.router.generate(routes.AuthTokenRoute), body);
     } catch (failure) {
-      if (this.tokens.current !== held || !isRefusal(failure)) throw failure;
+      if (this.tokens.current !== held || !refusesToken(failure)) throw failure;
       return this.tokens.isGone(old) ? undefined : this.endRefused(failure);
     }
     const isOver = this.tokens.current !== held;
@@ -138,7 +138,7 @@ export class AuthRequests {
   /** Somebody else may have signed in on another tab: this one must not go on with the record of the first. */
   private async startAnewForAnotherPerson(token: AuthToken): Promise<void> {
     const isSamePerson = await this.user.owns(token).catch((failure: unknown) => {
-      if (isRefusal(failure)) return false;
+      if (refusesToken(failure)) return false;
       throw failure;
     });
     if (isSamePerson) return;
@@ -192,7 +192,7 @@ class SessionOver extends Error {}
 const silence = () => new Promise<never>(() => undefined);
 
 /** Silence, a fault of the service's own, or the page of some hotel's network say nothing about the token. */
-function isRefusal(failure: unknown): boolean {
+function refusesToken(failure: unknown): boolean {
   const status = failureStatus(failure) ?? 400;
   return failure !== undefined && status > 0 && status < 500;
 }

@@ -4,11 +4,11 @@ import { paymentCreated, paymentEdited } from '../../core/analytics/analytics-ev
 import { ApplicationEventMap, ApplicationEvents, listenTo } from '../../core/events/application-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { read } from '../../core/loading/read';
+import { isRefusal } from '../../core/requests/failure';
 import { Draft } from '../../core/requests/record-list';
 import { TeamRepository } from '../../team/team-repository';
 import { TeamStore } from '../../team/team-store';
 import { bookkeepingEvents } from '../announcements';
-import { isRefusal } from '../is-refusal';
 import { MembershipInvoice } from '../membership-invoice';
 import { Payment, paymentEnforcementChoices, paymentFrequencyChoices } from '../payment';
 import { ManualMethod, ManualTransactionRequest, PaymentTransaction } from '../payment-transaction';

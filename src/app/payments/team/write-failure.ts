@@ -8,9 +8,8 @@ import {
   input,
 } from '@angular/core';
 import { isInSight } from '../../core/layout/in-sight';
-import { Failed } from '../../core/requests/failure';
+import { Failed, isRefusal } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
-import { isRefusal } from '../is-refusal';
 
 /** Why a form was not saved. Without a clear answer it warns too: a second try could charge or book twice. */
 @Component({
