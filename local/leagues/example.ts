@@ -1,7 +1,7 @@
 import { withUtcTexts } from '../../src/app/leagues/schedules/utc-texts';
 import { addressOf, textsOf } from '../../src/app/schedule/import/csv/csv-columns';
 import type { CsvScheduleRow } from '../../src/app/schedule/import/csv/csv-schedule-file';
-import { leagueEventFrom } from '../../src/app/schedule/import/rows/schedule-row';
+import { getLeagueEventFromRawData } from '../../src/app/schedule/import/rows/schedule-row';
 import { Club, Person } from '../club';
 import { accountFor } from '../identity/new-person';
 import { venues } from '../places/venues';
@@ -40,5 +40,5 @@ const daysAgo = (days: number) => `${dayAfter(-days)}T16:00:00Z`;
 
 function eventOf(row: CsvScheduleRow) {
   const place = Object.values(venues).find(({ address }) => address === addressOf(row));
-  return withUtcTexts(leagueEventFrom(textsOf(row), place ?? {}));
+  return withUtcTexts(getLeagueEventFromRawData(textsOf(row), place ?? {}));
 }

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { RawParams, StateRule, StateService, UrlService } from '@uirouter/angular';
-import { Base58Service } from '../../core/encoding/base58-service';
+import { decodeBase58 } from '../../core/encoding/base58';
 import { canOpen, urlOf } from '../../core/links/can-open';
 import { injectSettings } from '../../core/settings/settings';
 import { leaveFor } from './leave-for';
@@ -8,15 +8,13 @@ import { leaveFor } from './leave-for';
 /** Reads the one-tap links that the service hands out. */
 @Injectable({ providedIn: 'root' })
 export class VaDeLinkService {
-  private readonly base58 = inject(Base58Service);
   private readonly addresses = inject(UrlService);
   private readonly states = inject(StateService);
   private readonly settings = injectSettings();
 
   /** The state that a link opens. Its text knows no escaping: what follows a second "=" is lost. */
   getStatePropertiesFromPayload(payload: string): { name: string; params: RawParams } {
-    const pairs = this.base58
-      .decode(payload)
+    const pairs = decodeBase58(payload)
       .split('&')
       .map((pair) => pair.split('='));
     const { dst: name, ...params }: Record<string, string> = { dst: 'login', ...Object.fromEntries(pairs) };

@@ -1,22 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import {
-  Observable,
-  bufferCount,
-  catchError,
-  concatMap,
-  forkJoin,
-  from,
-  map,
-  mergeMap,
-  of,
-  switchMap,
-  timer,
-} from 'rxjs';
+import { Observable, bufferCount, catchError, concatMap, from, map, mergeMap, of, switchMap, timer } from 'rxjs';
 import { EventLocation } from '../../../team/events/event';
 import { ImportedEvent } from '../../../team/events/event-repository';
 import { EventDataService } from '../rows/event-data-service';
 import { LeagueEvent } from '../rows/event-rules';
-import { RowFailure } from '../rows/schedule-row';
+import { LeagueScheduleRow, RowFailure, getEventFromRawData, getLeagueEventFromRawData } from '../rows/schedule-row';
 import { addressOf, hasAtleastOneEventProperty, hasAtleastOneLeagueEventProperty, textsOf } from './csv-columns';
 import { CsvScheduleRow } from './csv-schedule-file';
 
@@ -30,7 +18,7 @@ export interface RefusedRow extends RowFailure {
 
 export type Conversion<T> = { event: T } | RefusedRow;
 
-type Converter<T> = (row: CsvScheduleRow, place: EventLocation) => Observable<T>;
+type Converter<T> = (row: LeagueScheduleRow, place: EventLocation) => T;
 
 /** Converts the rows of a file, a few at a time and in the order in which their places are found. */
 @Injectable({ providedIn: 'root' })
@@ -38,36 +26,39 @@ export class CsvEventDataService {
   private readonly data = inject(EventDataService);
 
   getEvents(rows: CsvScheduleRow[]): Observable<Conversion<ImportedEvent>[]> {
-    return this.convert(rows.filter(hasAtleastOneEventProperty), (row, place) =>
-      this.data.getEventFromRawData(textsOf(row), place),
-    );
+    return this.convert(rows.filter(hasAtleastOneEventProperty), getEventFromRawData);
   }
 
   getLeagueEvents(rows: CsvScheduleRow[]): Observable<Conversion<LeagueEvent>[]> {
-    return this.convert(rows.filter(hasAtleastOneLeagueEventProperty), (row, place) =>
-      this.data.getLeagueEventFromRawData(textsOf(row), place),
-    );
+    return this.convert(rows.filter(hasAtleastOneLeagueEventProperty), getLeagueEventFromRawData);
   }
 
   private convert<T>(rows: CsvScheduleRow[], toEvent: Converter<T>): Observable<Conversion<T>[]> {
     return from(byAddress(rows)).pipe(
       mergeMap(([address, there]) => this.portionsAt(address, there, toEvent)),
-      concatMap((portion) => timer(0).pipe(switchMap(() => portion))),
+      concatMap((portion) => timer(0).pipe(map(portion))),
     );
   }
 
   /** Once the place is known: the work on its rows, not yet begun. */
-  private portionsAt<T>(address: string, rows: CsvScheduleRow[], toEvent: Converter<T>) {
+  private portionsAt<T>(
+    address: string,
+    rows: CsvScheduleRow[],
+    toEvent: Converter<T>,
+  ): Observable<() => Conversion<T>[]> {
     const portions = from(rows).pipe(bufferCount(ROWS_AT_ONCE));
-    const converted = (cells: CsvScheduleRow, place: EventLocation): Observable<Conversion<T>> =>
-      toEvent(cells, place).pipe(
-        map((event) => ({ event })),
-        catchError(({ error }: RowFailure) => of({ cells, error })),
-      );
     return this.data.findEventLocationByAddress(address).pipe(
-      switchMap((place) => portions.pipe(map((some) => forkJoin(some.map((cells) => converted(cells, place)))))),
-      catchError(({ error }: RowFailure) => of(of(rows.map((cells) => ({ cells, error }))))),
+      switchMap((place) => portions.pipe(map((some) => () => some.map((cells) => converted(cells, place, toEvent))))),
+      catchError(({ error }: RowFailure) => of(() => rows.map((cells) => ({ cells, error })))),
     );
+  }
+}
+
+function converted<T>(cells: CsvScheduleRow, place: EventLocation, toEvent: Converter<T>): Conversion<T> {
+  try {
+    return { event: toEvent(textsOf(cells), place) };
+  } catch (failure) {
+    return { cells, error: (failure as RowFailure).error };
   }
 }
 

@@ -3,7 +3,7 @@ import { Observable, Subject, catchError, defer, forkJoin, of, switchMap, throwE
 import { LocationService } from '../../../core/places/location-service';
 import { EventLocation } from '../../../team/events/event';
 import { EventDataService } from './event-data-service';
-import { LeagueScheduleRow, RowFailure, eventFrom, leagueEventFrom } from './schedule-row';
+import { LeagueScheduleRow, RowFailure, getEventFromRawData, getLeagueEventFromRawData } from './schedule-row';
 
 const rink: EventLocation = {
   address: '65 Queens Quay West, Toronto',
@@ -35,7 +35,7 @@ const reason = (convert: () => unknown) => {
 
 describe('a row of a schedule', () => {
   it("becomes an event at its place's time", () => {
-    expect(leagueEventFrom(game, rink)).toMatchObject({
+    expect(getLeagueEventFromRawData(game, rink)).toMatchObject({
       title: 'Herons vs. Jets',
       start_time: new Date('2018-02-06T02:00:00Z'),
       end_time: new Date('2018-02-06T05:15:00Z'),
@@ -59,12 +59,12 @@ describe('a row of a schedule', () => {
     ['A league event must have a division', { division: undefined }, {}],
     ['valid', {}, {}],
   ])('is told: %s', (message, row, place) => {
-    expect(reason(() => leagueEventFrom({ ...game, ...row }, { ...rink, ...place }))).toBe(message);
+    expect(reason(() => getLeagueEventFromRawData({ ...game, ...row }, { ...rink, ...place }))).toBe(message);
   });
 
   it("needs neither team nor division on a team's own schedule", () => {
     const { division, teamThree, ...row } = game;
-    expect(reason(() => eventFrom(row, rink))).toBe('valid');
+    expect(reason(() => getEventFromRawData(row, rink))).toBe('valid');
   });
 });
 

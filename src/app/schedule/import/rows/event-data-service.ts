@@ -1,16 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, defer, last, map, of, shareReplay, switchMap, throwError } from 'rxjs';
+import { Observable, catchError, last, map, of, shareReplay, switchMap, throwError } from 'rxjs';
 import { LocationService } from '../../../core/places/location-service';
 import { AddressDetails, AddressFailure } from '../../../core/places/place';
 import { EventLocation } from '../../../team/events/event';
-import { ImportedEvent } from '../../../team/events/event-repository';
-import { LeagueEvent } from './event-rules';
-import { LeagueScheduleRow, ScheduleRow, eventFrom, leagueEventFrom, rowFailure } from './schedule-row';
+import { rowFailure } from './schedule-row';
 
-/**
- * Turns the rows of a schedule into events, or into a `RowFailure` each: first find the place of a row's address, then
- * give it to the row. All rows may be started at once; each place is asked for only once.
- */
+/** Finds the places of a schedule's rows, or fails with a `RowFailure`. Each is asked for only once. */
 @Injectable({ providedIn: 'root' })
 export class EventDataService {
   private readonly locations = inject(LocationService);
@@ -24,14 +19,6 @@ export class EventDataService {
         return place;
       }),
     );
-  }
-
-  getEventFromRawData(row: ScheduleRow, place: EventLocation): Observable<ImportedEvent> {
-    return defer(() => of(eventFrom(row, place)));
-  }
-
-  getLeagueEventFromRawData(row: LeagueScheduleRow, place: EventLocation): Observable<LeagueEvent> {
-    return defer(() => of(leagueEventFrom(row, place)));
   }
 
   /** Nothing, when there is no such place. */

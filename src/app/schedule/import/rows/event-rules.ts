@@ -9,16 +9,9 @@ export interface LeagueEvent<Time = Date> extends ImportedEvent<Time> {
   type?: string;
 }
 
-export const isValidEvent = (event: ImportedEvent): boolean => !brokenRule(event);
-
-/** What to tell about an event that isn't valid: the first rule it breaks. */
-export const getInvalidEventReason = (event: ImportedEvent): string => brokenRule(event) ?? 'Unknown reason.';
-
-export const isValidLeagueEvent = (event: LeagueEvent): boolean => !brokenLeagueRule(event);
-
-export const getInvalidLeagueEventReason = (event: LeagueEvent): string => brokenLeagueRule(event) ?? 'Unknown reason.';
-
-function brokenRule({ title, event_location: place, start_time, end_time }: ImportedEvent): string | undefined {
+/** The first rule that the event breaks; nothing when it is valid. */
+export function getInvalidEventReason(event: ImportedEvent): string | undefined {
+  const { title, event_location: place, start_time, end_time } = event;
   if (!title) return 'Event must have a title.';
   if (!place.address) return 'Event must have a location address.';
   if (!place.name) return 'Event must have a location name.';
@@ -29,8 +22,8 @@ function brokenRule({ title, event_location: place, start_time, end_time }: Impo
   return undefined;
 }
 
-function brokenLeagueRule(event: LeagueEvent): string | undefined {
-  const reason = brokenRule(event);
+export function getInvalidLeagueEventReason(event: LeagueEvent): string | undefined {
+  const reason = getInvalidEventReason(event);
   if (reason) return reason;
   if (!event.team_one && !event.team_two && !event.team_three) return 'A league event must include atleast one team.';
   return event.division ? undefined : 'A league event must have a division';

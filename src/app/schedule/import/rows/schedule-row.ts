@@ -1,12 +1,6 @@
 import { EventLocation } from '../../../team/events/event';
 import { ImportedEvent } from '../../../team/events/event-repository';
-import {
-  LeagueEvent,
-  getInvalidEventReason,
-  getInvalidLeagueEventReason,
-  isValidEvent,
-  isValidLeagueEvent,
-} from './event-rules';
+import { LeagueEvent, getInvalidEventReason, getInvalidLeagueEventReason } from './event-rules';
 import { isValidEventDateString, isValidEventTimeString, readDateTime } from './row-times';
 
 /** The texts of a spreadsheet's row; the place's address has been looked up already. */
@@ -35,7 +29,7 @@ export interface RowFailure {
 export const rowFailure = (error: string): RowFailure => ({ error });
 
 /** Throws a `RowFailure` with the first fault of the row. */
-export function eventFrom(row: ScheduleRow, place: EventLocation): ImportedEvent {
+export function getEventFromRawData(row: ScheduleRow, place: EventLocation): ImportedEvent {
   const fault = faultyTime(row);
   if (fault) throw rowFailure(fault);
 
@@ -46,21 +40,23 @@ export function eventFrom(row: ScheduleRow, place: EventLocation): ImportedEvent
     end_time: readDateTime(row.endDate, row.endTime, zone),
     event_location: { ...place, name: row.locationName },
   };
-  if (!isValidEvent(event)) throw rowFailure(getInvalidEventReason(event));
+  const reason = getInvalidEventReason(event);
+  if (reason) throw rowFailure(reason);
   return event;
 }
 
 /** Throws a `RowFailure` with the first fault of the row. */
-export function leagueEventFrom(row: LeagueScheduleRow, place: EventLocation): LeagueEvent {
+export function getLeagueEventFromRawData(row: LeagueScheduleRow, place: EventLocation): LeagueEvent {
   const event: LeagueEvent = {
-    ...eventFrom(row, place),
+    ...getEventFromRawData(row, place),
     division: row.division,
     team_one: row.teamOne,
     team_two: row.teamTwo,
     team_three: row.teamThree,
     type: row.type,
   };
-  if (!isValidLeagueEvent(event)) throw rowFailure(getInvalidLeagueEventReason(event));
+  const reason = getInvalidLeagueEventReason(event);
+  if (reason) throw rowFailure(reason);
   return event;
 }
 
