@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Observable, Subject, of } from 'rxjs';
 import { ToastService } from '../toasts/toast-service';
 import { RecordSaver, Saving } from './record-saver';
+import { Turns } from './turns';
 import { UnsavedEdits } from './unsaved-edits';
 
 interface Player {
@@ -158,8 +159,9 @@ describe('RecordSaver', () => {
   });
 
   it('lets the saves of a part wait for those of the whole', () => {
-    const { saver: whole, sent, accept } = playerSaver();
-    const part = playerSaver({ within: whole });
+    const turns = TestBed.runInInjectionContext(() => new Turns());
+    const { saver: whole, sent, accept } = playerSaver({ turns });
+    const part = playerSaver({ turns });
     whole.edit({ class: 2 });
     part.saver.edit({ name: 'Part' });
     expect([sent.length, part.sent.length]).toEqual([1, 0]);

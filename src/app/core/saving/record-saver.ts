@@ -12,8 +12,8 @@ export interface Saving<T> {
   reload?: () => Observable<T>;
   /** What the record is called when a save fails while none of its fields is in sight. */
   name: () => string;
-  /** The record that this one is part of: their saves wait for each other. */
-  within?: Pick<RecordSaver<object>, 'inTurn'>;
+  /** Those that other saves take too, so that all of them wait for each other. */
+  turns?: Turns;
 }
 
 /** How long a person pauses before their text is saved. */
@@ -30,7 +30,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   private readonly injector = inject(Injector);
   private readonly places = inject(FailurePlaces);
   private readonly unsaved = inject(UnsavedEdits);
-  private readonly turns = new Turns();
+  private readonly turns: Turns;
 
   private readonly held: WritableSignal<T>;
   private readonly edits = signal<Partial<T>>({});
@@ -57,6 +57,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   ) {
     this.held = signal(stored);
     this.stored = this.held.asReadonly();
+    this.turns = options.turns ?? new Turns();
   }
 
   /** Tells of a field that shows the record and its refusals, until the returned function is called. */
@@ -66,7 +67,7 @@ export class RecordSaver<T extends object> implements Unsaved {
 
   /** The saver of a part that is stored on its own. It lives as long as this one, and so does what it could not save. */
   part<P extends object>(key: string, stored: P, options: Saving<P>): RecordSaver<P> {
-    const create = () => new RecordSaver(stored, { ...options, within: this });
+    const create = () => new RecordSaver(stored, { ...options, turns: this.turns });
     if (!this.parts.has(key)) this.parts.set(key, runInInjectionContext(this.injector, create));
     return this.parts.get(key) as RecordSaver<P>;
   }
@@ -150,8 +151,7 @@ export class RecordSaver<T extends object> implements Unsaved {
       this.turnsLeft--;
       this.releaseWhenDone();
     });
-    const turn = () => defer(work).pipe(done);
-    return this.options.within?.inTurn(turn) ?? this.turns.run(turn);
+    return this.turns.run(() => defer(work).pipe(done));
   }
 
   /** The same for what counts as a save of the record, such as its removal. */

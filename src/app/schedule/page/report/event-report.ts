@@ -8,6 +8,7 @@ import { read } from '../../../core/loading/read';
 import { Failed } from '../../../core/requests/failure';
 import { toldFailure } from '../../../core/requests/told-failure';
 import { RecordSaver } from '../../../core/saving/record-saver';
+import { Turns } from '../../../core/saving/turns';
 import { task } from '../../../core/tasks/task';
 import { EventScore, EventStar, EventSummary } from '../../../team/events/event-details';
 import { EventService } from '../../../team/events/event-service';
@@ -35,6 +36,7 @@ export class EventReport {
 
   /** The members who were picked as stars and aren't stored yet. */
   private readonly picks = signal<{ type: StarType; member_id: number }[]>([]);
+  private readonly turns = new Turns();
   private failures = 0;
   private summaryFailure: Failed | undefined;
 
@@ -50,15 +52,15 @@ export class EventReport {
   /** Why the last save or sending failed. */
   readonly failure = toldFailure();
 
-  /** Saves the summary as it is typed. The other saves take their turns with it. */
+  /** Saves the summary as it is typed. */
   readonly saver: RecordSaver<EventSummary> = new RecordSaver<EventSummary>(
     {},
-    { save: (summary) => this.saveSummary(summary), name: () => 'The summary' },
+    { save: (summary) => this.saveSummary(summary), name: () => 'The summary', turns: this.turns },
   );
 
   readonly scoreSaving = task((edited: EventScore) => {
     this.failure.set(null);
-    return this.saver.run(() => this.saveScore(edited));
+    return this.turns.run(() => this.saveScore(edited));
   });
 
   readonly sending = task(() => {
@@ -66,8 +68,12 @@ export class EventReport {
     this.failure.set(null);
     this.saver.send();
     if (this.saver.refusal()) this.saver.retry();
-    return this.saver.inTurn(() => (this.failures === failuresBefore ? this.send() : EMPTY));
+    return this.turns.run(() => (this.failures === failuresBefore ? this.send() : EMPTY));
   });
+
+  readonly isBusy = computed(
+    () => this.saver.saving() || this.picks().length > 0 || this.scoreSaving.running() || this.sending.running(),
+  );
 
   starOf(type: StarType): EventStar | undefined {
     return this.stars.value().findLast(({ star_type }) => star_type === type);
@@ -83,7 +89,7 @@ export class EventReport {
     const done = finalize<unknown>(() => this.picks.update((picks) => picks.filter((other) => other !== pick)));
     this.failure.set(null);
     this.picks.update((picks) => [...picks, pick]);
-    this.saver.run(() => (this.memberOf(type) === member_id ? this.saveStar(type, member_id) : EMPTY).pipe(done));
+    this.turns.run(() => (this.memberOf(type) === member_id ? this.saveStar(type, member_id) : EMPTY).pipe(done));
   }
 
   /** Only a past event has a report. */

@@ -84,7 +84,7 @@ import { ScoreFields } from './score-fields';
     }
     <div class="heading">
       <span class="hint">*Stars and summary save automatically</span>
-      @if (report.saver.saving() || report.sending.running()) {
+      @if (report.isBusy()) {
         <qz-busy />
       }
       @if (user().is_activated && !store.event().was_post_event_summary_sent) {
