@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Transition } from '@uirouter/angular';
 import { Observable, forkJoin } from 'rxjs';
-import { AwaitedRead } from '../core/loading/awaited-read';
+import { awaitedRead } from '../core/loading/awaited-read';
 import { TeamRepository } from '../team/team-repository';
 
 /** What the team does next and did last, for its home. Each is null when the team has no such event. */
@@ -10,8 +10,8 @@ export class EventsAroundNow {
   private readonly teams = inject(TeamRepository);
   private readonly token: string = inject(Transition).params()['team_token'];
 
-  readonly next = new AwaitedRead(() => this.teams.getNextEvent(this.token), null);
-  readonly previous = new AwaitedRead(() => this.teams.getPreviousEvent(this.token), null);
+  readonly next = awaitedRead(() => this.teams.getNextEvent(this.token), null);
+  readonly previous = awaitedRead(() => this.teams.getPreviousEvent(this.token), null);
 
   load(): Observable<unknown> {
     return forkJoin([this.next.load(), this.previous.load()]);

@@ -16,7 +16,7 @@ import {
   timer,
 } from 'rxjs';
 import { ApplicationEvents, listenTo } from '../core/events/application-events';
-import { AwaitedRead } from '../core/loading/awaited-read';
+import { awaitedRead } from '../core/loading/awaited-read';
 import { read } from '../core/loading/read';
 import { isMissing, noneYet } from '../core/requests/none-yet';
 import { DutyRepository } from './duty-repository';
@@ -45,16 +45,16 @@ export class TeamStore implements TeamRecords {
 
   private readonly changesUnderWay = new BehaviorSubject(0);
 
-  readonly profileRead = new AwaitedRead<TeamProfile>(
+  readonly profileRead = awaitedRead<TeamProfile>(
     () => this.repository.profile(this.token).pipe(catchError(noneYet)),
     {},
   );
   /** While it isn't known, the person counts as a stranger, and the team's area says so. */
-  readonly membershipsRead = new AwaitedRead(
+  readonly membershipsRead = awaitedRead(
     () => this.repository.ownMemberships(this.token).pipe(catchError(noMember)),
     [],
   );
-  readonly refreshmentsAndGear = new AwaitedRead(() => this.duties.all(), []);
+  readonly refreshmentsAndGear = awaitedRead(() => this.duties.all(), []);
 
   readonly team = computed(() => ({ ...this.held(), ...this.stored().team }));
   readonly profile = computed(() => ({ ...this.profileRead.value(), ...this.stored().profile }));

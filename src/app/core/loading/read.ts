@@ -1,5 +1,5 @@
-import { Signal, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
-import { ObservableInput, defer } from 'rxjs';
+import { Signal, WritableSignal, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { Observable, ObservableInput, catchError, defer, map, of } from 'rxjs';
 import { Failed } from '../requests/failure';
 import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
 
@@ -32,6 +32,39 @@ interface State<T> {
   answer?: { value: T };
   isLoading: boolean;
   failure: Failed | null;
+  /** What was stored since this reading began. Each reading has a list of its own, by which the latest is known. */
+  changes: ((value: T) => T)[];
+}
+
+export const begun = <T>(answer?: { value: T }): State<T> => ({ answer, isLoading: true, failure: null, changes: [] });
+
+/** How a read shows, and `follow`, by which it takes over what the request for its present state brings. */
+export function readStates<T>(state: WritableSignal<State<T>>, defaultValue: T) {
+  return {
+    value: computed(() => (state().answer ?? { value: defaultValue }).value),
+    isKnown: computed(() => state().answer !== undefined),
+    isLoading: computed(() => state().isLoading),
+    failure: computed(() => state().failure),
+    update: (change: (value: T) => T) =>
+      untracked(() => {
+        const { answer, isLoading, changes } = state();
+        if (isLoading) changes.push(change);
+        if (answer) state.update((now) => ({ ...now, answer: { value: change(answer.value) } }));
+      }),
+    follow(request: Observable<T>): Observable<void> {
+      const { changes } = untracked(state);
+      const settle = (outcome: Partial<State<T>>) => {
+        if (untracked(state).changes === changes)
+          state.update(({ answer }) => ({ ...begun(answer), isLoading: false, changes, ...outcome }));
+      };
+      return request.pipe(
+        map((arrived) =>
+          settle({ answer: { value: changes.splice(0).reduce((value, change) => change(value), arrived) } }),
+        ),
+        catchError((reason: unknown) => of(settle({ failure: { reason } }))),
+      );
+    },
+  };
 }
 
 /**
@@ -49,53 +82,29 @@ export function read<T, P>({
   const attempts = signal(0);
   const state = linkedSignal<P | undefined, State<T | undefined>>({
     source: choice,
-    computation: (chosen) => ({ isLoading: chosen !== undefined, failure: null }),
+    computation: (chosen) => ({ ...begun(), isLoading: chosen !== undefined }),
   });
+  const { follow, ...states } = readStates(state, defaultValue);
   const pending = inject(HttpPendingRequestsService);
-  let isFirst = true;
-  let changedMeanwhile: ((value: T | undefined) => T | undefined)[] = [];
-
-  function start(chosen: P, attempt: number) {
-    const isLatest = () => Object.is(choice(), chosen) && attempts() === attempt;
-    changedMeanwhile = [];
-    const request = defer(() => stream({ params: chosen }));
-    const answer = isFirst ? pending.afterWrites(request) : request;
-    isFirst = false;
-    return answer.subscribe({
-      next(arrived) {
-        if (!isLatest()) return;
-        const value = changedMeanwhile.splice(0).reduce<T | undefined>((soFar, change) => change(soFar), arrived);
-        state.set({ answer: { value }, isLoading: false, failure: null });
-      },
-      error(reason: unknown) {
-        if (isLatest()) state.update(({ answer }) => ({ answer, isLoading: false, failure: { reason } }));
-      },
-    });
-  }
+  let inTime = <R>(request: Observable<R>) => pending.afterWrites(request);
 
   effect((onCleanup) => {
-    const [chosen, attempt] = [choice(), attempts()];
+    const chosen = choice();
+    attempts();
     if (chosen === undefined) return;
-    const reading = untracked(() => start(chosen, attempt));
+    const request = inTime(defer(() => stream({ params: chosen })));
+    inTime = (later) => later;
+    const reading = untracked(() => follow(request).subscribe());
     onCleanup(() => reading.unsubscribe());
   });
 
   return {
-    value: computed(() => (state().answer ?? { value: defaultValue }).value),
-    isKnown: computed(() => state().answer !== undefined),
-    isLoading: computed(() => state().isLoading),
-    failure: computed(() => state().failure),
+    ...states,
     reload: () =>
       untracked(() => {
         if (choice() === undefined) return;
-        state.update(({ answer }) => ({ answer, isLoading: true, failure: null }));
+        state.update(({ answer }) => begun(answer));
         attempts.update((count) => count + 1);
-      }),
-    update: (change) =>
-      untracked(() => {
-        const now = state();
-        if (now.isLoading) changedMeanwhile.push(change);
-        if (now.answer) state.set({ ...now, answer: { value: change(now.answer.value) } });
       }),
   };
 }
