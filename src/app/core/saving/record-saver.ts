@@ -1,5 +1,5 @@
 import { Injector, WritableSignal, computed, inject, runInInjectionContext, signal } from '@angular/core';
-import { Observable, catchError, defer, finalize, of, switchMap, tap, throwError } from 'rxjs';
+import { Observable, catchError, finalize, of, switchMap, tap, throwError } from 'rxjs';
 import { failureLines, failureStatus } from '../requests/failure';
 import { FailurePlaces, toldFailure } from '../requests/told-failure';
 import { Turns } from './turns';
@@ -41,7 +41,6 @@ export class RecordSaver<T extends object> implements Unsaved {
   );
   private readonly parts = new Map<string, unknown>();
   private isQueued = false;
-  private turnsLeft = 0;
 
   /** The record as the service last gave it. */
   readonly stored;
@@ -99,16 +98,13 @@ export class RecordSaver<T extends object> implements Unsaved {
     this.typed.clear();
     this.edits.set({});
     this.refused.set(null);
-    this.releaseWhenDone();
+    this.unsaved.release(this);
   }
 
   /** Saves a choice at once. One that was refused is sent again. */
   edit(changes: Partial<T>): void {
     const isRefused = Object.keys(changes).some((field) => this.isRefused(field as keyof T));
-    if (!isRefused && isEmpty(differences(changes, this.record()))) {
-      this.releaseWhenDone();
-      return;
-    }
+    if (!isRefused && isEmpty(differences(changes, this.record()))) return;
     this.edits.update((edits) => ({ ...edits, ...changes }));
     this.saveEdits();
   }
@@ -145,13 +141,7 @@ export class RecordSaver<T extends object> implements Unsaved {
 
   /** Other requests that touch the record: none of them runs beside a save. */
   inTurn<R>(work: () => Observable<R>): Observable<R> {
-    this.turnsLeft++;
-    this.unsaved.hold(this);
-    const done = finalize<R>(() => {
-      this.turnsLeft--;
-      this.releaseWhenDone();
-    });
-    return this.turns.run(() => defer(work).pipe(done));
+    return this.turns.run(work);
   }
 
   /** The same for what counts as a save of the record, such as its removal. */
@@ -169,6 +159,7 @@ export class RecordSaver<T extends object> implements Unsaved {
       return [field, typed?.text.trim()];
     });
     this.edit(Object.fromEntries(texts) as Partial<T>);
+    if (this.typed.size === 0) this.unsaved.release(this);
   }
 
   private saveEdits(): void {
@@ -211,10 +202,6 @@ export class RecordSaver<T extends object> implements Unsaved {
         return areUntouched && version(newest) > version(before) ? this.request(changes) : refuse();
       }),
     );
-  }
-
-  private releaseWhenDone(): void {
-    if (this.typed.size === 0 && this.turnsLeft === 0) this.unsaved.release(this);
   }
 }
 

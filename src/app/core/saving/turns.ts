@@ -2,14 +2,16 @@ import { inject } from '@angular/core';
 import { Observable, ReplaySubject, defer, finalize, takeUntil } from 'rxjs';
 import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
 import { LeaveQuestion } from './leave-question';
+import { Unsaved, UnsavedEdits } from './unsaved-edits';
 
 /**
  * Lets each piece of work begin when the one before it has ended. What still waits would be lost with the page, so the
- * browser asks; with the session it ends without a word. Create it where things are injected.
+ * browser asks; a sign-out waits for all of it. Create it where things are injected.
  */
-export class Turns {
+export class Turns implements Unsaved {
   private readonly pending = inject(HttpPendingRequestsService);
   private readonly question = inject(LeaveQuestion);
+  private readonly unsaved = inject(UnsavedEdits);
   private readonly queue: (() => void)[] = [];
   private release: (() => void) | undefined;
 
@@ -31,7 +33,13 @@ export class Turns {
     return answer.asObservable();
   }
 
+  send(): void {
+    // Each goes as soon as it may.
+  }
+
   private followQueue(): void {
+    if (this.queue.length > 0) this.unsaved.hold(this);
+    else this.unsaved.release(this);
     const isWaiting = this.queue.length > 1;
     if (isWaiting) this.release ??= this.question.hold();
     else this.release = void this.release?.();
