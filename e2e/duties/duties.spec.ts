@@ -7,15 +7,15 @@ import { expect, test } from '../support/journey';
 
 const ITEMS = '/teams/harbour-herons/refreshments-and-gear';
 
-/** Picks an item under "Bringing", and closes the list once the service has taken it. */
+/** Picks an item under "Bringing", and closes the list, whether or not the service has taken it yet. */
 async function bring(place: Locator, item: string): Promise<void> {
   const [page, select] = [place.page(), place.getByRole('combobox', { name: 'Bringing' })];
   await expect(select).toBeEnabled();
   await select.press('Enter');
   await page.getByRole('option', { name: item }).click();
-  await expect(select).toContainText(item);
   await select.press('Tab');
   await expect(page.getByRole('listbox')).toBeHidden();
+  await expect(select).toContainText(item);
 }
 
 for (const width of [390, 1280]) {
@@ -124,6 +124,7 @@ test('a game that nobody looked at beforehand has its assignments, and takes mor
   await signInAs('morgan@example.com', addressOf(herons, game));
   await expect(page.getByRole('radiogroup', { name: 'Jerseys' })).toBeVisible();
   await press(rowOf(page, name), 'Show Details');
+  service.interferences.push({ method: 'POST', path: /assignments/, delay: 1000 });
   await bring(page.getByRole('dialog'), 'Oranges');
   await page.keyboard.press('Escape');
   await expect(page.getByRole('radiogroup', { name: `${name}, Oranges` })).toBeVisible();

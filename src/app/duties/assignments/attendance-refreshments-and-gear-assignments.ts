@@ -36,7 +36,7 @@ const itemOf = (assignment: DutyAssignment) => Number(assignment.team_refreshmen
           multiple
           #select
           [value]="chosen()"
-          [disabled]="!assignments.isKnown() || updateAssignments.running()"
+          [disabled]="!assignments.isKnown()"
           (selectionChange)="select.value = chosen()"
         >
           @for (item of offered(); track item.id) {
