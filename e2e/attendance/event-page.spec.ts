@@ -50,7 +50,9 @@ test('a manager gets a game together, prints its roster and calls it off', async
     await page.setViewportSize({ width: 390, height: 844 });
     await page.getByRole('button', { name: 'Search the roster' }).click();
     await page.getByPlaceholder('Search').fill('okafor');
-    await page.getByRole('button', { name: 'Show Details' }).click();
+    const details = page.getByRole('button', { name: 'Show Details' });
+    await expect(details).toHaveCount(1);
+    await details.click();
     await expect(page.getByRole('dialog')).toContainText('416 555 0102');
     await page.getByRole('dialog').getByLabel('Position Select').selectOption('Left Wing');
     await page.keyboard.press('Escape');

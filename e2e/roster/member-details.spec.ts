@@ -23,6 +23,7 @@ test('a manager keeps telephones and emergency contacts', async ({ page, signInA
     .poll(() => stored(running, 111)?.telephones)
     .toMatchObject([{ number: '416 555 0199' }, { name: 'Cottage', number: '705 555 0100' }]);
   await phones.getByRole('button', { name: 'Remove' }).first().click();
+  await expect(phones.getByLabel('Name/Type')).toHaveCount(1);
   await expect(phones.getByLabel('Name/Type')).toHaveValue('Cottage');
 
   const contacts = avery.locator('qz-edit-membership-emergency-contacts');

@@ -69,6 +69,7 @@ for (const timezoneId of ['America/Toronto', 'Pacific/Auckland']) {
       await page.goto(events);
       const listed = page.getByRole('link', { name: 'Skills' });
       const search = async () => {
+        await expect(page).toHaveURL(events);
         await page.getByRole('button', { name: 'Search' }).click();
         await page.getByPlaceholder('Search').fill('Skills');
       };

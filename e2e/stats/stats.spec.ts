@@ -126,6 +126,7 @@ for (const [width, timezoneId] of [
         Object.assign(memberCategories.find(({ name }) => name === 'Blocks') ?? {}, { positions: ['Goalie'] });
         await page.reload();
         await page.getByLabel('Search').fill('sam blocks defence');
+        await expect(page.getByText('Showing 1 to 1 of 1 Membership Stats')).toBeVisible();
         await press(page.getByRole('table', { name: 'Player Statistic History' }), 'Edit');
         await expect(
           page.getByRole('combobox', { name: 'Position' }).getByRole('option', { selected: true }),

@@ -54,8 +54,11 @@ export async function chooseSuggestion(page: Page, label: string, typed: string,
 export async function pickDay(field: Locator, day: Date): Promise<void> {
   const calendar = field.page().locator('mat-calendar');
   await field.click();
-  await press(calendar, 'Choose month and year');
-  for (const part of ['yyyy', 'MMMM yyyy', 'PP']) await press(calendar, format(day, part));
+  for (const name of ['Choose month and year', ...['yyyy', 'MMMM yyyy', 'PP'].map((part) => format(day, part))]) {
+    // Each view gives the focus to its active cell, which would undo a choice made before.
+    await expect(calendar.locator('.mat-calendar-body-active')).toBeFocused();
+    await press(calendar, name);
+  }
   await expect(calendar).toHaveCount(0);
 }
 

@@ -31,6 +31,8 @@ export const test = base.extend<Journey>({
     uncaught.watch(context);
     await context.addInitScript(forgetNewFunctions);
     await use(context);
+    // What the journey does to requests would fail for those that its end cuts off.
+    await Promise.all(context.pages().map((page) => page.unrouteAll({ behavior: 'ignoreErrors' })));
   },
   signInAs: async ({ page, running }, use) =>
     use((email, address) => signIn(page, running.service.club, email, address)),

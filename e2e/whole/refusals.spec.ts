@@ -51,11 +51,11 @@ const turnings = [
     address: `${TEAM}/edit`,
     refused: /event_defaults/,
     async send(page: Page) {
-      await page.getByRole('button', { name: 'Event Defaults' }).click();
+      await press(page, 'Event Defaults');
       await press(page, 'Save Event Defaults');
       await press(page.getByRole('dialog'), 'No');
     },
-    turnAway: (page: Page) => page.getByRole('button', { name: 'Event Defaults' }).click(),
+    turnAway: (page: Page) => press(page, 'Event Defaults'),
   },
   {
     what: 'an import behind another tab',
