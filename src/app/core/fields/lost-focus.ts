@@ -14,9 +14,9 @@ export const isFocusLost = (): boolean =>
 export function catchLostFocus(): void {
   let used: HTMLElement | undefined;
   let around: HTMLElement[] = [];
-  let isMoving = false;
+  let moving: ReturnType<typeof setTimeout> | undefined;
   const recover = () => {
-    if (isMoving || !used || !isFocusLost() || used.closest('[aria-hidden=true]')) return;
+    if (moving || !used || !isFocusLost() || used.closest('[aria-hidden=true]')) return;
     if (!isVisible(used)) lend(around.find((one) => one.matches('.card, main') && isVisible(one)));
     else if (canBeUsed(used)) used.focus({ preventScroll: true });
   };
@@ -28,9 +28,9 @@ export function catchLostFocus(): void {
   document.addEventListener('focusout', ({ target }) => {
     // Leaving a field may be what disables it.
     const couldBeUsed = canBeUsed(target as HTMLElement);
-    isMoving = true;
-    setTimeout(() => {
-      isMoving = false;
+    clearTimeout(moving);
+    moving = setTimeout(() => {
+      moving = undefined;
       const wasLeft = target === used && couldBeUsed && isFocusLost() && isVisible(used);
       if (wasLeft) used = undefined;
       else recover();
