@@ -41,9 +41,10 @@ test('moving about inside a team asks for nothing twice, entering it again asks 
   signInAs,
   running: { service },
 }) => {
-  await signInAs('morgan@example.com');
-  await page.goto('/teams/harbour-herons', { waitUntil: 'networkidle' });
   const asked = (address: string) => service.log.filter((line) => line === `GET /api/v1/${address}`).length;
+  const shared = () => service.log.filter((line) => /self\/(teams|leagues)|\/features|\/profile/.test(line));
+  await signInAs('morgan@example.com', '/teams/harbour-herons');
+  await expect.poll(shared).toHaveLength(4);
   service.log.length = 0;
   await openMenu(page);
   await page.getByRole('link', { name: 'Seasons' }).click();
@@ -51,7 +52,7 @@ test('moving about inside a team asks for nothing twice, entering it again asks 
   await openMenu(page);
   await page.getByRole('link', { name: 'Event Calendar' }).click();
   await expect(page).toHaveURL(/calendar$/);
-  expect(service.log.filter((line) => /self\/(teams|leagues)|\/features|\/profile/.test(line))).toEqual([]);
+  expect(shared()).toEqual([]);
 
   await page.getByRole('link', { name: 'Vantreo Logo' }).click();
   await expect(page).toHaveURL(/home$/);
