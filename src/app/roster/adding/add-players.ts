@@ -23,7 +23,7 @@ const BULK_HINT =
   "Separate emails with commas. Follow this format to add your player's names in addition to their email: " +
   'First Last <first.last@example.com>, Robin Park <robin@example.com>';
 
-/** The three ways onto a team. What was entered for one stays while another is shown. */
+/** The three ways onto a team. Each is drawn when it is first chosen; what was entered stays while another is shown. */
 @Component({
   selector: 'qz-add-players',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -54,25 +54,29 @@ const BULK_HINT =
       <qz-busy label="Adding players">Adding...</qz-busy>
     }
     <qz-verified-only [hidden]="isAdding()" message="You need to verify your account before you can add players.">
-      <div class="stack" [hidden]="way() !== 'single'">
-        <qz-single-player-form (entered)="confirmAdd($event)" />
-        <qz-failure-list [failure]="singleAdd.failure()" />
-      </div>
-      <div class="stack" [hidden]="way() !== 'bulk'">
-        <mat-form-field>
-          <textarea
-            matInput
-            rows="7"
-            spellcheck="false"
-            aria-label="Email addresses"
-            [placeholder]="bulkHint"
-            [formControl]="bulkList"
-          ></textarea>
-        </mat-form-field>
-        <div class="actions">
-          <button matButton="filled" type="button" (click)="confirmBulk()">Add Players</button>
+      @defer (when way() === 'single') {
+        <div class="stack" [hidden]="way() !== 'single'">
+          <qz-single-player-form (entered)="confirmAdd($event)" />
+          <qz-failure-list [failure]="singleAdd.failure()" />
         </div>
-      </div>
+      }
+      @defer (when way() === 'bulk') {
+        <div class="stack" [hidden]="way() !== 'bulk'">
+          <mat-form-field>
+            <textarea
+              matInput
+              rows="7"
+              spellcheck="false"
+              aria-label="Email addresses"
+              [placeholder]="bulkHint"
+              [formControl]="bulkList"
+            ></textarea>
+          </mat-form-field>
+          <div class="actions">
+            <button matButton="filled" type="button" (click)="confirmBulk()">Add Players</button>
+          </div>
+        </div>
+      }
       <qz-open-team-link [hidden]="way() !== 'link'" />
     </qz-verified-only>
     @if (notAdded().length > 0) {
