@@ -16,14 +16,19 @@ function planOnly(club: Club, count: number): void {
   addEventsFrom(club, Date.now() + DAY, count, DAY);
 }
 
+/** Again, where the slides were measured anew meanwhile: that lets go of the finger. */
 async function swipe(slide: Locator): Promise<void> {
   const { mouse } = slide.page();
-  await slide.hover({ position: { x: 330, y: 8 } });
-  await mouse.down();
-  await mouse.move(20, (await slide.boundingBox())?.y ?? 0, { steps: 6 });
-  // On a busy machine the slide follows late, and stays if it is let go before.
-  await expect.poll(async () => (await slide.boundingBox())?.x).toBeLessThan(-150);
-  await mouse.up();
+  const place = async () => (await slide.boundingBox()) ?? { x: 0, y: 0 };
+  await expect(async () => {
+    if ((await place()).x < -150) return;
+    await slide.hover({ position: { x: 330, y: 8 } });
+    await mouse.down();
+    await mouse.move(20, (await place()).y, { steps: 6 });
+    // On a busy machine the slide follows late, and stays if it is let go before.
+    const follows = expect.poll(async () => (await place()).x, { timeout: 5000 }).toBeLessThan(-150);
+    await follows.finally(() => mouse.up());
+  }).toPass();
 }
 
 for (const width of [390, 1280]) {
