@@ -7,3 +7,6 @@ globalThis.ResizeObserver ??= class {
 
 // A busy machine needs longer for the same: only what hangs should fail.
 vi.setConfig({ testTimeout: 30_000 });
+
+// All tests of a worker share one page.
+afterEach(() => document.body.replaceChildren());

@@ -22,7 +22,6 @@ describe('holdSecondClicks', () => {
   beforeAll(holdSecondClicks);
   beforeEach(() => {
     pressed.length = 0;
-    document.body.replaceChildren();
   });
 
   it('lets through every press on what stays in place, and on what has moved in only a new one', () => {

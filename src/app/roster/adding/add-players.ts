@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatButtonToggleModule } from '@angular/material/button-toggle';
@@ -17,6 +17,8 @@ import { Invitee, findAddresses } from './find-addresses';
 import { OpenTeamLink } from './open-team-link';
 import { PlayerAdditions } from './player-additions';
 import { SinglePlayerForm } from './single-player-form';
+
+type Way = 'single' | 'bulk' | 'link';
 
 const BULK_HINT =
   'Copy and paste email addresses from Gmail, Outlook, Apple Mail, or anything other email client. ' +
@@ -54,13 +56,13 @@ const BULK_HINT =
       <qz-busy label="Adding players">Adding...</qz-busy>
     }
     <qz-verified-only [hidden]="isAdding()" message="You need to verify your account before you can add players.">
-      @defer (when way() === 'single') {
+      @if (drawn().has('single')) {
         <div class="stack" [hidden]="way() !== 'single'">
           <qz-single-player-form (entered)="confirmAdd($event)" />
           <qz-failure-list [failure]="singleAdd.failure()" />
         </div>
       }
-      @defer (when way() === 'bulk') {
+      @if (drawn().has('bulk')) {
         <div class="stack" [hidden]="way() !== 'bulk'">
           <mat-form-field>
             <textarea
@@ -101,7 +103,11 @@ export class AddPlayers {
 
   protected readonly icons = { personAdd };
   protected readonly bulkHint = BULK_HINT;
-  protected readonly way = signal<'single' | 'bulk' | 'link'>('link');
+  protected readonly way = signal<Way>('link');
+  protected readonly drawn = linkedSignal<Way, ReadonlySet<Way>>({
+    source: this.way,
+    computation: (way, before) => new Set(before?.value).add(way),
+  });
   protected readonly bulkList = new FormControl('', { nonNullable: true });
   /** The addresses of the last pasted text that are not on the team. */
   protected readonly notAdded = signal<string[]>([]);
