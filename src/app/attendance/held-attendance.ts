@@ -1,5 +1,6 @@
 import { WritableSignal, computed, inject, signal } from '@angular/core';
 import { EMPTY, Observable, catchError, defer, finalize, ignoreElements, of, switchMap, tap } from 'rxjs';
+import { NewestAnswer } from '../core/saving/newest-answer';
 import { Turns } from '../core/saving/turns';
 import { Answer, Attendance } from './attendance';
 import { AttendanceRepository } from './attendance-repository';
@@ -23,6 +24,7 @@ export class HeldAttendance {
   private readonly stored: WritableSignal<Attendance>;
   private readonly changes = signal<Change[]>([]);
   private readonly turns = new Turns();
+  private readonly answers = new NewestAnswer<Attendance>();
   private storedAt = 0;
   /** Not after a failed change: the service may store it even after the record was read again. */
   private isCertain = true;
@@ -84,7 +86,7 @@ export class HeldAttendance {
     if (JSON.stringify(this.changes().at(-1)) === JSON.stringify(change)) return EMPTY;
     this.changes.update((changes) => [...changes, change]);
     return this.turns.run(() =>
-      defer(save).pipe(
+      this.answers.of(defer(save)).pipe(
         tap((stored) => {
           this.keep(stored);
           this.isCertain = true;

@@ -3,6 +3,7 @@ import { Observable, map } from 'rxjs';
 import { feedAddress } from '../core/links/feed-address';
 import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
+import { unasked } from '../core/requests/request-options';
 import { routes } from '../core/requests/routes/server-route-table';
 import { ServerRouter } from '../core/requests/routes/server-router';
 import { Server } from '../core/requests/server';
@@ -90,12 +91,16 @@ export class UserProfileService {
   }
 
   saveDeviceToken(device: DeviceToken): Observable<void> {
-    return this.server.post(this.api`/api/v1/identity/self/notifications/device_tokens`, device).done();
+    return this.server
+      .post(this.api`/api/v1/identity/self/notifications/device_tokens`, device, { context: unasked() })
+      .done();
   }
 
   deleteDeviceToken({ device_token, type }: DeviceToken): Observable<void> {
     const params = { device_token, type };
-    return this.server.delete(this.api`/api/v1/identity/self/notifications/device_tokens`, { params }).done();
+    return this.server
+      .delete(this.api`/api/v1/identity/self/notifications/device_tokens`, { params, context: unasked() })
+      .done();
   }
 
   /** The address from which calendar programs fetch the events of all the person's teams. */

@@ -3,6 +3,7 @@ import { Observable } from 'rxjs';
 import { injectApi } from '../core/requests/api';
 import { Server } from '../core/requests/server';
 import { SingleRecord } from '../core/requests/single-record';
+import { UnaskedRecord } from '../core/requests/unasked-record';
 import { Subscription } from '../team/team';
 import { SrcId } from './library-item';
 
@@ -38,11 +39,11 @@ export class UserTrainoraRepository {
   private readonly api = injectApi();
 
   defaultDivision(activity: string): SingleRecord<TrainoraDefaultDivision> {
-    return new SingleRecord(this.server, this.api`/api/v1/identity/self/trainora/${activity}/default-division`);
+    return new UnaskedRecord(this.server, this.api`/api/v1/identity/self/trainora/${activity}/default-division`);
   }
 
   defaultMediaFilter(activity: string, category: string): SingleRecord<TrainoraDefaultMediaFilter> {
-    return new SingleRecord(
+    return new UnaskedRecord(
       this.server,
       this.api`/api/v1/identity/self/trainora/${activity}/${category}/default-media-filter`,
     );

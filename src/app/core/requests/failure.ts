@@ -16,6 +16,9 @@ export class RawAnswer {
   ) {}
 }
 
+/** The same for a write that the service may have got: nobody knows whether it was done. */
+export class UnclearAnswer extends RawAnswer {}
+
 /** What a failed request gives its caller. An answer in HTML gives nothing at all. */
 export type Failure = ApiErrorMessage | ApiFieldErrors | RawAnswer | undefined;
 
@@ -27,10 +30,12 @@ export interface Failed {
 export const GENERAL_FAILURE = 'An unrecoverable error has occured. Sorry please try again.';
 
 const NO_CONNECTION = 'The service could not be reached. Please check your connection and try again.';
+const UNCLEAR = 'No answer came from the service, so please check whether it was done.';
 
 /** The lines to show for any failure. */
 export function failureLines(failure: unknown, general = GENERAL_FAILURE): string[] {
   const cause = failure instanceof Error ? failure.cause : failure;
+  if (cause instanceof UnclearAnswer) return [general === GENERAL_FAILURE ? UNCLEAR : general];
   if (cause instanceof RawAnswer) return [cause.status === 0 ? NO_CONNECTION : general];
   if (isErrorMessage(cause)) return [cause.error];
   const lines = Object.values(fieldErrors(cause));

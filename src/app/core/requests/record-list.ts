@@ -1,4 +1,5 @@
-import { Observable } from 'rxjs';
+import { Observable, map } from 'rxjs';
+import { Edits } from '../saving/edits';
 import { Server } from './server';
 
 interface Identified {
@@ -27,7 +28,17 @@ export class RecordList<T extends Identified> {
     return this.server.post(record.id ? `${this.address}/${record.id}` : this.address, record).record();
   }
 
+  /** Saves what a person has changed on a record, on top of what others have stored by now. */
+  saveEdits(edits: Edits<T>, newest: Observable<T | undefined> = this.newest(edits.opened)): Observable<T> {
+    return this.server.saveEdits(edits, newest, (record) => this.save(record));
+  }
+
   delete({ id }: Identified): Observable<void> {
     return this.server.delete(`${this.address}/${id}`).done();
+  }
+
+  /** As it is stored now, if it still is. Not every list of the service gives single records. */
+  newest({ id }: Identified): Observable<T | undefined> {
+    return this.all().pipe(map((records) => records.find((record) => record.id === id)));
   }
 }

@@ -10,6 +10,11 @@ export const FOR_ANYONE = new HttpContextToken<boolean>(() => false);
 
 export const forAnyone = (): HttpContext => new HttpContext().set(FOR_ANYONE, true);
 
+/** For a save that nobody asked for, such as that of what someone looked at last. */
+export const UNASKED = new HttpContextToken<boolean>(() => false);
+
+export const unasked = (): HttpContext => new HttpContext().set(UNASKED, true);
+
 export const WRITE = new HttpContextToken<boolean>(() => false);
 
 export const isWrite = ({ method, context }: HttpRequest<unknown>): boolean =>

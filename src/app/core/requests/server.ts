@@ -1,9 +1,14 @@
 import { HttpClient, HttpContext } from '@angular/common/http';
 import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
-import { defer } from 'rxjs';
-import { Turns } from '../saving/turns';
+import { Observable, defer, switchMap } from 'rxjs';
+import { Edits, withEdits } from '../saving/edits';
+import { LeaveQuestion } from '../saving/leave-question';
+import { NewestAnswer } from '../saving/newest-answer';
+import { Line, Turns } from '../saving/turns';
+import { UnsavedEdits } from '../saving/unsaved-edits';
+import { HttpPendingRequestsService } from './pipeline/pending-requests';
 import { Reply } from './reply';
-import { WRITE } from './request-options';
+import { UNASKED, WRITE } from './request-options';
 
 interface Options {
   params?: Record<string, string | number | boolean>;
@@ -11,15 +16,30 @@ interface Options {
   context?: HttpContext;
 }
 
+/** The saves of a record that stands alone at its address. */
+interface Saves {
+  line: Line;
+  answers: NewestAnswer<unknown>;
+}
+
 /** Where every request begins. It can't be sent before it says what is due: `server.get(address).list()`. */
 @Injectable({ providedIn: 'root' })
 export class Server {
   private readonly http = inject(HttpClient);
   private readonly injector = inject(Injector);
-  private readonly turns = new Map<string, Turns>();
+  private readonly pending = inject(HttpPendingRequestsService);
+  private readonly question = inject(LeaveQuestion);
+  private readonly unsaved = inject(UnsavedEdits);
+  private readonly saves = new Map<string, Saves>();
 
   get(address: string, options?: Options): Reply {
     return this.request('GET', address, options);
+  }
+
+  /** For a record that is saved without being asked for: nothing else would make its reader wait for that. */
+  getAfterSaves(address: string): Reply {
+    const request = this.http.get<unknown>(address);
+    return new Reply(defer(() => this.saves.get(address)?.line.run(() => request) ?? request));
   }
 
   /** A GET that makes the service do something, such as sending an e-mail: a write, which no cache may answer. */
@@ -29,6 +49,19 @@ export class Server {
 
   post(address: string, body: unknown, options?: Options): Reply {
     return this.request('POST', address, { ...options, body });
+  }
+
+  /**
+   * Saves what a person has changed on a record on top of what others have stored by now. When the page closes, there is
+   * no time to read that.
+   */
+  saveEdits<T extends object, R>(
+    edits: Edits<T>,
+    newest: Observable<T | undefined>,
+    save: (record: T) => Observable<R>,
+  ): Observable<R> {
+    const steps = this.question.during(newest).pipe(switchMap((stored) => save(withEdits(stored, edits))));
+    return defer(() => (this.unsaved.isPageClosing ? save(edits.edited) : this.pending.silencedWrite(steps)));
   }
 
   /** Replaces the record that stands alone at the address. Two such requests never overtake each other. */
@@ -51,12 +84,21 @@ export class Server {
 
   private inTurn(method: string, address: string, options?: Options & { body?: unknown }): Reply {
     const request = this.http.request<unknown>(method, address, options);
-    return new Reply(defer(() => this.turnsAt(address).run(() => request)));
+    const kind = options?.context?.get(UNASKED) ? Line : Turns;
+    return new Reply(
+      defer(() => {
+        const { line, answers } = this.savesAt(address, kind);
+        return line.run(() => answers.of(request));
+      }),
+    );
   }
 
-  private turnsAt(address: string): Turns {
-    const turns = this.turns.get(address) ?? runInInjectionContext(this.injector, () => new Turns());
-    this.turns.set(address, turns);
-    return turns;
+  private savesAt(address: string, kind: typeof Line): Saves {
+    const saves = this.saves.get(address) ?? {
+      line: runInInjectionContext(this.injector, () => new kind()),
+      answers: new NewestAnswer(),
+    };
+    this.saves.set(address, saves);
+    return saves;
   }
 }

@@ -6,8 +6,8 @@ import { Server } from './server';
 /** The requests of a record that stands alone at its address. While there is none, the service refuses or sends an empty one. */
 export class SingleRecord<T extends object> {
   constructor(
-    private readonly server: Server,
-    private readonly address: string,
+    protected readonly server: Server,
+    protected readonly address: string,
   ) {}
 
   get(): Observable<T | Empty> {

@@ -2,12 +2,14 @@ import { Injector, WritableSignal, computed, inject, runInInjectionContext, sign
 import { Observable, catchError, finalize, of, switchMap, tap, throwError } from 'rxjs';
 import { failureLines, failureStatus } from '../requests/failure';
 import { FailurePlaces, toldFailure } from '../requests/told-failure';
+import { differences, same } from './differences';
+import { NewestAnswer } from './newest-answer';
 import { Turns } from './turns';
 import { Unsaved, UnsavedEdits } from './unsaved-edits';
 
 export interface Saving<T> {
-  /** Sends the whole record and gives what the service stored. */
-  save: (record: T) => Observable<T>;
+  /** Sends the whole record and gives what the service stored. `before` is the record without what is to be changed. */
+  save: (record: T, before: T) => Observable<T>;
   /** Reads the record anew, for a save refused because someone else has changed it. */
   reload?: () => Observable<T>;
   /** What the record is called when a save fails while none of its fields is in sight. */
@@ -30,7 +32,8 @@ export class RecordSaver<T extends object> implements Unsaved {
   private readonly injector = inject(Injector);
   private readonly places = inject(FailurePlaces);
   private readonly unsaved = inject(UnsavedEdits);
-  private readonly turns: Turns;
+  /** In which its saves, and all else that touches the record, wait for each other. */
+  readonly turns: Turns;
 
   private readonly held: WritableSignal<T>;
   private readonly edits = signal<Partial<T>>({});
@@ -40,6 +43,7 @@ export class RecordSaver<T extends object> implements Unsaved {
     (reason) => `${this.options.name()} could not be saved. ${failureLines(reason).join(' ')}`,
   );
   private readonly parts = new Map<string, unknown>();
+  private readonly answers = new NewestAnswer<T>();
   private isQueued = false;
 
   /** The record as the service last gave it. */
@@ -165,7 +169,8 @@ export class RecordSaver<T extends object> implements Unsaved {
   private saveEdits(): void {
     if (this.isQueued) return;
     this.isQueued = true;
-    this.save({}).subscribe({ error: (reason: unknown) => this.refused.set({ reason }) });
+    // A failure that comes late may be of something that a later save has stored.
+    this.save({}).subscribe({ error: (reason: unknown) => isEmpty(this.edits()) || this.refused.set({ reason }) });
   }
 
   private save(changes: Partial<T>): Observable<T> {
@@ -180,7 +185,7 @@ export class RecordSaver<T extends object> implements Unsaved {
     this.edits.set(edits);
     const sent = differences({ ...edits, ...changes }, before);
     if (isEmpty(sent)) return of(before);
-    return this.options.save({ ...before, ...sent }).pipe(
+    return this.answers.of(this.options.save({ ...before, ...sent }, before)).pipe(
       tap((answer) => {
         this.take(answer);
         this.edits.update((now) => differences(now, edits));
@@ -207,19 +212,6 @@ export class RecordSaver<T extends object> implements Unsaved {
 
 function version({ version = 0 }: { version?: number }): number {
   return version;
-}
-
-/** Nothing, null and an empty text are the same to a person. */
-function same(one: unknown, other: unknown): boolean {
-  return (one ?? '') === (other ?? '');
-}
-
-/** What the changes would make different in the record. */
-function differences<T extends object>(changes: Partial<T>, record: Partial<T>): Partial<T> {
-  const fields = Object.keys(changes) as (keyof T)[];
-  return Object.fromEntries(
-    fields.filter((field) => !same(changes[field], record[field])).map((field) => [field, changes[field]]),
-  ) as Partial<T>;
 }
 
 const isEmpty = (changes: object): boolean => Object.keys(changes).length === 0;

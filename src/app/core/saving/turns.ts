@@ -4,44 +4,87 @@ import { HttpPendingRequestsService } from '../requests/pipeline/pending-request
 import { LeaveQuestion } from './leave-question';
 import { Unsaved, UnsavedEdits } from './unsaved-edits';
 
-/**
- * Lets each piece of work begin when the one before it has ended. What still waits would be lost with the page, so the
- * browser asks; a sign-out waits for all of it. Create it where things are injected.
- */
-export class Turns implements Unsaved {
+/** Lets each piece of work begin when the one before it has ended. Create it where things are injected. */
+export class Line {
   private readonly pending = inject(HttpPendingRequestsService);
-  private readonly question = inject(LeaveQuestion);
-  private readonly unsaved = inject(UnsavedEdits);
-  private readonly queue: (() => void)[] = [];
-  private release: (() => void) | undefined;
+  private readonly waiting: (() => void)[] = [];
+  private underWay = 0;
+  private isTaken = false;
+
+  /** How long work without an end holds up what comes after it, in milliseconds. It goes on all the same. */
+  protected readonly patience: number = 5000;
 
   /** The work runs to its end, whether or not anyone listens. */
   run<R>(work: () => Observable<R>): Observable<R> {
     const answer = new ReplaySubject<R>(1);
     const { sessionOver } = this.pending;
-    const turn = defer(work).pipe(
-      takeUntil(sessionOver),
-      finalize(() => {
-        this.queue.shift();
-        this.queue[0]?.();
-        this.followQueue();
-      }),
-    );
-    this.queue.push(() => turn.subscribe(answer));
-    if (this.queue.length === 1) this.queue[0]();
-    this.followQueue();
+    this.waiting.push(() => {
+      const makeWay = this.take();
+      const end = () => {
+        this.underWay--;
+        makeWay();
+        this.moved();
+      };
+      defer(work).pipe(takeUntil(sessionOver), finalize(end)).subscribe(answer);
+    });
+    if (!this.isTaken) this.next();
+    this.moved();
     return answer.asObservable();
   }
+
+  protected get isWaiting(): boolean {
+    return this.waiting.length > 0;
+  }
+
+  protected get isBusy(): boolean {
+    return this.underWay > 0 || this.isWaiting;
+  }
+
+  /** Something has begun, ended or queued up. */
+  protected moved(): void {
+    // Nobody has to know.
+  }
+
+  /** Gives what lets the next begin, which happens once. */
+  private take(): () => void {
+    let isOver = false;
+    const makeWay = () => {
+      if (isOver) return;
+      isOver = true;
+      clearTimeout(timer);
+      this.isTaken = false;
+      this.next();
+    };
+    const timer = setTimeout(() => {
+      makeWay();
+      this.moved();
+    }, this.patience);
+    this.underWay++;
+    this.isTaken = true;
+    return makeWay;
+  }
+
+  private next(): void {
+    this.waiting.shift()?.();
+  }
+}
+
+/** For what a person wants saved: what still waits would be lost with the page, so the browser asks; a sign-out waits for all of it. */
+export class Turns extends Line implements Unsaved {
+  private readonly question = inject(LeaveQuestion);
+  private readonly unsaved = inject(UnsavedEdits);
+  private release: (() => void) | undefined;
+
+  protected override readonly patience = 30_000;
 
   send(): void {
     // Each goes as soon as it may.
   }
 
-  private followQueue(): void {
-    if (this.queue.length > 0) this.unsaved.hold(this);
+  protected override moved(): void {
+    if (this.isBusy) this.unsaved.hold(this);
     else this.unsaved.release(this);
-    const isWaiting = this.queue.length > 1;
-    if (isWaiting) this.release ??= this.question.hold();
+    if (this.isWaiting) this.release ??= this.question.hold();
     else this.release = void this.release?.();
   }
 }

@@ -16,17 +16,22 @@ export class UnsavedEdits {
   private endQuestion: (() => void) | undefined;
   private readonly allAnswered = new Subject<void>();
 
+  /** Whether what is sent right now may be the last that the page can send. */
+  isPageClosing = false;
+  /** Whether the person is signing out: they will hardly read what the page shows by now. */
+  isSigningOut = false;
+
   constructor() {
     const page = inject(DOCUMENT);
-    page.addEventListener('visibilitychange', () => page.visibilityState === 'hidden' && this.send());
-    page.defaultView?.addEventListener('pagehide', () => this.send());
+    page.addEventListener('visibilitychange', () => page.visibilityState === 'hidden' && this.sendLast());
+    page.defaultView?.addEventListener('pagehide', () => this.sendLast());
   }
 
   hold(holder: Unsaved): void {
     this.holders.add(holder);
     // What is sent before the question is lost only if it has to wait for its turn, and then that asks.
     this.endQuestion ??= this.question.hold(() => {
-      this.send();
+      this.sendLast();
       return false;
     });
   }
@@ -35,16 +40,25 @@ export class UnsavedEdits {
     if (this.holders.delete(holder) && this.holders.size === 0) this.settle();
   }
 
-  /** Sends whatever waits and settles once the service has answered, be it with refusals. It never fails. */
+  /** Sends whatever waits for a pause. */
+  send(): void {
+    for (const holder of [...this.holders]) holder.send();
+  }
+
+  /** For a sign-out: the same, and settles once the service has answered, be it with refusals. It never fails. */
   async flush(): Promise<void> {
+    this.isSigningOut = true;
     this.send();
     if (this.holders.size > 0) await firstValueFrom(this.allAnswered);
   }
 
-  /** What stays unanswered when a session ends holds up nobody after it. */
-  forget(): void {
+  /** What stays unanswered when a session ends holds up nobody after it. Gives whether there was anything. */
+  forget(): boolean {
+    const isUnsaved = this.holders.size > 0;
+    this.isSigningOut = false;
     this.holders.clear();
     this.settle();
+    return isUnsaved;
   }
 
   private settle(): void {
@@ -52,7 +66,9 @@ export class UnsavedEdits {
     this.allAnswered.next();
   }
 
-  private send(): void {
-    for (const holder of [...this.holders]) holder.send();
+  private sendLast(): void {
+    this.isPageClosing = true;
+    this.send();
+    this.isPageClosing = false;
   }
 }

@@ -3,7 +3,7 @@ import { Observable } from 'rxjs';
 import { injectApi } from '../../core/requests/api';
 import { Empty } from '../../core/requests/reply';
 import { Server } from '../../core/requests/server';
-import { SingleRecord } from '../../core/requests/single-record';
+import { UnaskedRecord } from '../../core/requests/unasked-record';
 
 export interface Survey {
   id: number;
@@ -31,7 +31,7 @@ export class SurveyRepository {
     return this.server.get(this.api`/api/v1/surveys/current`).recordOrEmpty();
   }
 
-  ownStatus(survey: number): SingleRecord<SurveyStatus> {
-    return new SingleRecord(this.server, this.api`/api/v1/identity/self/survey-statuses/${survey}`);
+  ownStatus(survey: number): UnaskedRecord<SurveyStatus> {
+    return new UnaskedRecord(this.server, this.api`/api/v1/identity/self/survey-statuses/${survey}`);
   }
 }

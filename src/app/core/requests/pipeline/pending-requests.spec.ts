@@ -1,9 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { Observable, switchMap, tap } from 'rxjs';
+import { Observable, switchMap } from 'rxjs';
 import { provideService } from '../../../../testing/providers';
 import { Server } from '../server';
+import { UnaskedRecord } from '../unasked-record';
 import { HttpPendingRequestsService } from './pending-requests';
 
 describe('HttpPendingRequestsService', () => {
@@ -69,26 +70,58 @@ describe('HttpPendingRequestsService', () => {
     expect(sent('/impatient').length).toBe(1);
     read('/next');
     expect(sent('/next').length, 'for the same write, only one waits').toBe(1);
-    begin(request('POST'));
+    const next = begin(request('POST'));
     read('/after-another-write');
     expect(sent('/after-another-write')).toEqual([]);
+    next.waiting.flush('{}');
+    await later(0);
+    expect(sent('/after-another-write').length, 'for that write alone').toBe(1);
   });
 
-  it('lets saves of one record take turns, also after one that is never answered', async () => {
-    const heard: string[] = [];
+  it('lets saves of one record take turns, cuts none off, and takes the answer to the newest', async () => {
+    const heard: unknown[] = [];
     const save = (name: string) =>
       TestBed.inject(Server)
         .save('/thing', { name })
-        .done()
-        .pipe(tap({ next: () => heard.push(`${name} stored`), error: () => heard.push(`${name} lost`) }))
-        .subscribe({ error: () => undefined });
-    for (const name of ['one', 'two', 'three']) save(name);
+        .record()
+        .subscribe((answer) => heard.push([name, answer]));
+    for (const name of ['one', 'two', 'three', 'four']) save(name);
     const [one, ...others] = sent();
     expect([one.request.body, others]).toEqual([{ name: 'one' }, []]);
-    one.flush('{}');
-    expect(sent().map(({ request }) => request.body)).toEqual([{ name: 'two' }]);
-    await later(30_000);
-    sent()[0].flush('{}');
-    expect(heard).toEqual(['one stored', 'two lost', 'three stored']);
+    const reply = (to: TestRequest) => to.flush({ ok: to.request.body });
+    reply(one);
+    const [two] = sent();
+    await later(29_999);
+    expect(sent()).toEqual([]);
+    await later(1);
+    const [three] = sent();
+    reply(three);
+    await later(600_000);
+    reply(two);
+    expect(heard).toEqual([
+      ['one', { name: 'one' }],
+      ['three', { name: 'three' }],
+      ['two', { name: 'three' }],
+    ]);
+  });
+
+  it('lets nobody but the same record wait for a save that nobody asked for', async () => {
+    const record = new UnaskedRecord<{ filter: string }>(TestBed.inject(Server), '/default');
+    record.save({ filter: 'drills' }).subscribe();
+    const [save] = sent('/default');
+    pending.afterWrites(request('GET', '/page')).subscribe();
+    expect(sent('/page').length).toBe(1);
+    const landed = vi.fn();
+    void pending.writesLanded().then(landed);
+    await later(0);
+    expect(landed).toHaveBeenCalled();
+    const close = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+    record.save({ filter: 'games' }).subscribe();
+    record.get().subscribe();
+    expect([close(), sent('/default')]).toEqual([true, []]);
+    save.flush('{}');
+    sent('/default')[0].flush('{}');
+    expect(sent('/default').map(({ request }) => request.method)).toEqual(['GET']);
+    expect(pending.endSession()).toBe(false);
   });
 });

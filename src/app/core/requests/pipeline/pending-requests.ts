@@ -1,4 +1,4 @@
-import { HttpInterceptorFn, HttpRequest } from '@angular/common/http';
+import { HttpInterceptorFn } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import {
   BehaviorSubject,
@@ -16,17 +16,17 @@ import {
   switchMap,
   take,
   tap,
-  throwError,
-  timeout,
   timer,
 } from 'rxjs';
-import { RawAnswer } from '../failure';
-import { FOR_ANYONE, isWrite } from '../request-options';
+import { FOR_ANYONE, UNASKED, isWrite } from '../request-options';
 
 /** How long a screen's first read waits for writes, in milliseconds. */
 const PATIENCE = 5000;
-/** A write without an answer counts as failed then, so that the next can begin. What became of it is unknown. */
-const LOST_WRITE = 30_000;
+
+interface Write {
+  /** Nobody waits for a write for which someone has waited in vain, but a sign-out does. */
+  isGivenUp: boolean;
+}
 
 /**
  * What is on its way for the signed-in person. When their session ends it falls silent: no value, no failure, no end.
@@ -35,11 +35,8 @@ const LOST_WRITE = 30_000;
 @Injectable({ providedIn: 'root' })
 export class HttpPendingRequestsService {
   private readonly readsOver = new Subject<void>();
-  private writes = new BehaviorSubject(0);
+  private writes = new BehaviorSubject<readonly Write[]>([]);
   private over = new ReplaySubject<void>(1);
-  private begun = 0;
-  /** How many had begun when someone waited for them in vain: nobody else waits for the same ones. */
-  private givenUp = 0;
 
   /** That of the present session. Also tells those who ask afterwards. */
   get sessionOver(): Observable<void> {
@@ -53,24 +50,24 @@ export class HttpPendingRequestsService {
   /** Silences the writes. Gives whether there were any. */
   endSession(): boolean {
     const { writes, over } = this;
-    this.writes = new BehaviorSubject(0);
+    this.writes = new BehaviorSubject<readonly Write[]>([]);
     this.over = new ReplaySubject(1);
     over.next();
-    return writes.value > 0;
+    return writes.value.length > 0;
   }
 
   /** Settles when no write is under way, nor a next step that began with the answer to one. */
   async writesLanded(): Promise<void> {
-    await firstValueFrom(this.landed());
+    await firstValueFrom(this.landed(() => true));
   }
 
   /** For what a new screen asks: it would come too early for what the last one is still storing. */
   afterWrites<T>(read: Observable<T>): Observable<T> {
     return defer(() => {
-      const { begun } = this;
-      if (this.writes.value === 0 || begun === this.givenUp) return read;
-      const enough = timer(PATIENCE).pipe(tap(() => (this.givenUp = begun)));
-      return race(this.landed(), enough).pipe(
+      const isAwaited = ({ isGivenUp }: Write) => !isGivenUp;
+      if (!this.writes.value.some(isAwaited)) return read;
+      const giveUp = () => this.writes.value.forEach((write) => (write.isGivenUp = true));
+      return race(this.landed(isAwaited), timer(PATIENCE).pipe(tap(giveUp))).pipe(
         take(1),
         switchMap(() => read),
       );
@@ -84,18 +81,23 @@ export class HttpPendingRequestsService {
   /** It runs to its end, also when nobody listens any more. */
   silencedWrite<T>(write: Observable<T>): Observable<T> {
     const counted = defer(() => {
-      const count = this.writes;
-      count.next(count.value + 1);
-      this.begun++;
-      return write.pipe(finalize(() => count.next(count.value - 1)));
+      const { writes } = this;
+      const own = { isGivenUp: false };
+      writes.next([...writes.value, own]);
+      return write.pipe(finalize(() => writes.next(writes.value.filter((other) => other !== own))));
     });
-    return silencedBy(this.over, counted.pipe(shareReplay(1)));
+    return this.unnoticedWrite(counted);
   }
 
-  private landed(): Observable<void> {
+  /** The same, but nobody waits for it or hears that it got lost. */
+  unnoticedWrite<T>(write: Observable<T>): Observable<T> {
+    return silencedBy(this.over, write.pipe(shareReplay(1)));
+  }
+
+  private landed(isAwaited: (write: Write) => boolean): Observable<void> {
     return this.writes.pipe(
       debounceTime(0),
-      filter((count) => count === 0),
+      filter((writes) => !writes.some(isAwaited)),
       map(() => undefined),
     );
   }
@@ -109,17 +111,12 @@ function silencedBy<T>(end: Observable<void>, request: Observable<T>): Observabl
   });
 }
 
-function inTime<T>({ body }: HttpRequest<unknown>, answer: Observable<T>): Observable<T> {
-  const isUpload = body instanceof FormData;
-  const lost = () => throwError(() => new RawAnswer(0, 'No answer', null));
-  return isUpload ? answer : answer.pipe(timeout({ each: LOST_WRITE, with: lost }));
-}
-
 /** A read ends with whoever asked for it. A write runs to its end. Both concern only the session that they began in. */
 export const readsEndWritesRun: HttpInterceptorFn = (request, next) => {
   const pending = inject(HttpPendingRequestsService);
   const answer = next(request);
-  const isForAnyone = request.context.get(FOR_ANYONE);
-  if (!isWrite(request)) return isForAnyone ? answer : pending.silencedRead(answer);
-  return isForAnyone ? answer.pipe(shareReplay(1)) : pending.silencedWrite(inTime(request, answer));
+  const { context } = request;
+  if (context.get(FOR_ANYONE)) return isWrite(request) ? answer.pipe(shareReplay(1)) : answer;
+  if (!isWrite(request)) return pending.silencedRead(answer);
+  return context.get(UNASKED) ? pending.unnoticedWrite(answer) : pending.silencedWrite(answer);
 };

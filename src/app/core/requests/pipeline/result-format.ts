@@ -1,11 +1,13 @@
 import { HttpErrorResponse, HttpInterceptorFn, HttpResponse } from '@angular/common/http';
 import { catchError, map, throwError } from 'rxjs';
-import { ApiFieldErrors, Failure, GENERAL_FAILURE, RawAnswer } from '../failure';
+import { ApiFieldErrors, Failure, GENERAL_FAILURE, RawAnswer, UnclearAnswer } from '../failure';
+import { FOR_ANYONE, isWrite } from '../request-options';
 
 const HTML_PAGE = 'text/html; charset=UTF-8';
 
 /** Unwraps successful answers and turns every failure into one of the few shapes that callers know. */
 export const resultFormat: HttpInterceptorFn = (request, next) => {
+  const mayArrive = isWrite(request) && !request.context.get(FOR_ANYONE) && navigator.onLine;
   // Read as text: an answer that isn't JSON passes as it is, where the client itself would call it a failure.
   return next(request.clone({ responseType: 'text' })).pipe(
     map((event) => {
@@ -14,7 +16,7 @@ export const resultFormat: HttpInterceptorFn = (request, next) => {
       if (isPage(body, event.headers.get('Content-Type') ?? '')) throw new HtmlAnswer();
       return event.clone({ body: payload(body) });
     }),
-    catchError((failure: unknown) => throwError(() => normalised(failure))),
+    catchError((failure: unknown) => throwError(() => normalised(failure, mayArrive))),
   );
 };
 
@@ -25,10 +27,13 @@ function isPage(body: unknown, type: string): boolean {
   return type === HTML_PAGE || (typeof body === 'string' && (/^\s*</.test(body) || /html/i.test(type)));
 }
 
-function normalised(failure: unknown): unknown {
+function normalised(failure: unknown, mayArrive: boolean): unknown {
   if (failure instanceof HtmlAnswer) return undefined;
   if (!(failure instanceof HttpErrorResponse)) return failure;
-  return readFailure(failure.status, failure.statusText, parsed(failure.error));
+  const { status, statusText } = failure;
+  const answer = readFailure(status, statusText, parsed(failure.error));
+  const isUnclear = mayArrive && answer instanceof RawAnswer && (status === 0 || status > 500);
+  return isUnclear ? new UnclearAnswer(status, statusText, answer.body) : answer;
 }
 
 function parsed(body: unknown): unknown {

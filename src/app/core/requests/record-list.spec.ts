@@ -1,0 +1,67 @@
+import { TestBed } from '@angular/core/testing';
+import { allSent, answer } from '../../../testing/network';
+import { provideService } from '../../../testing/providers';
+import { UnsavedEdits } from '../saving/unsaved-edits';
+import { HttpPendingRequestsService } from './pipeline/pending-requests';
+import { RecordList } from './record-list';
+import { Server } from './server';
+
+interface Fee {
+  id: number;
+  name: string;
+  amount: number | string;
+  currency: string;
+  due: string | null;
+  groups?: string[];
+}
+
+describe('RecordList.saveEdits', () => {
+  const opened: Fee = { id: 4, name: 'Ice', amount: 15, currency: 'CAD', due: '2026-05-01T04:00:00Z', groups: ['A'] };
+  const list = () => new RecordList<Fee>(TestBed.inject(Server), 'https://zave.test/api/v1/fees');
+  const save = (changes: Partial<Fee>) =>
+    list()
+      .saveEdits({ opened, edited: { ...opened, ...changes }, together: [['amount', 'currency']] })
+      .subscribe();
+
+  beforeEach(() => TestBed.configureTestingModule({ providers: provideService() }));
+
+  it.each<[string, Partial<Fee>, Partial<Fee>, Partial<Fee>]>([
+    ['what others changed', { name: 'Ice time' }, { amount: 25 }, { name: 'Ice time', amount: 25 }],
+    ['the later of two changes of one field', { name: 'Ice time' }, { name: 'Rink' }, { name: 'Ice time' }],
+    ['what belongs together as the person saw it', { amount: 20 }, { currency: 'EUR' }, { amount: 20 }],
+    [
+      'what only looks changed',
+      { amount: '15', due: '2026-05-01T00:00:00.000-04:00', groups: ['A'] },
+      { amount: 25, due: null, groups: ['B'] },
+      { amount: 25, due: null, groups: ['B'] },
+    ],
+  ])('keeps %s', (_, ours, theirs, stored) => {
+    save(ours);
+    answer('GET fees', [
+      { ...opened, id: 3 },
+      { ...opened, ...theirs },
+    ]);
+    expect(answer('POST fees/4', opened)).toEqual({ ...opened, ...stored });
+  });
+
+  it('sends at once what goes out as the page closes', () => {
+    const typed = { send: () => save({ name: 'Ice time' }) };
+    TestBed.inject(UnsavedEdits).hold(typed);
+    window.dispatchEvent(new Event('pagehide'));
+    TestBed.inject(UnsavedEdits).release(typed);
+    expect(allSent()).toEqual(['POST fees/4']);
+  });
+
+  it('counts as one save from its first step on, which the browser asks about', async () => {
+    const close = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+    const landed = vi.fn();
+    save({ name: 'Ice time' });
+    void TestBed.inject(HttpPendingRequestsService).writesLanded().then(landed);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect([landed.mock.calls.length, close()]).toEqual([0, false]);
+    answer('GET fees', [opened]);
+    expect(close()).toBe(true);
+    answer('POST fees/4', opened);
+    await vi.waitFor(() => expect(landed).toHaveBeenCalled());
+  });
+});

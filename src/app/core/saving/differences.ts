@@ -1,0 +1,25 @@
+/** What the changes would make different in the record. */
+export function differences<T extends object>(changes: Partial<T>, record: Partial<T>): Partial<T> {
+  const fields = Object.keys(changes) as (keyof T)[];
+  return Object.fromEntries(
+    fields.filter((field) => !same(changes[field], record[field])).map((field) => [field, changes[field]]),
+  ) as Partial<T>;
+}
+
+/**
+ * Whether a person would see no difference. Nothing and an empty text are the same to them, a number and its text, and
+ * a moment however it is written.
+ */
+export function same(one: unknown, other: unknown): boolean {
+  if (isObject(one) && isObject(other)) {
+    return Object.keys({ ...one, ...other }).every((key) => same(one[key], other[key]));
+  }
+  return plain(one) === plain(other);
+}
+
+function plain(value: unknown): string {
+  const text = isObject(value) ? JSON.stringify(value) : String(value ?? '');
+  return /^\d{4}-\d\d-\d\dT/.test(text) ? String(Date.parse(text)) : text;
+}
+
+const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
