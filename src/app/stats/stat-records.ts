@@ -16,6 +16,9 @@ export interface Telling<T> extends Record<Change, { event: string; toast: strin
   properties(record: T): Properties;
 }
 
+/** The service has always been sent this with these records. */
+const FLAG = { saving: true };
+
 /** Categories or statistics as a manager edits them: the list follows each change without being read again. */
 export class StatRecords<T extends { id: number }> {
   private readonly user = inject(CurrentUser).user;
@@ -30,15 +33,23 @@ export class StatRecords<T extends { id: number }> {
     private readonly telling: Telling<T>,
   ) {}
 
-  save(record: Draft<T>): Observable<T> {
-    // The service has always been sent this flag with these records.
-    return this.listed(this.requests.save({ ...record, saving: true })).pipe(
-      tap((stored) => this.tell(record.id ? 'updated' : 'created', stored)),
+  add(record: Draft<T>): Observable<T> {
+    return this.listed(this.requests.save({ ...record, ...FLAG })).pipe(tap((stored) => this.tell('created', stored)));
+  }
+
+  save(opened: T, changes: Partial<T>, newest?: Observable<T>): Observable<T> {
+    const edited = { ...opened, ...changes, ...FLAG };
+    return this.listed(this.requests.saveEdits({ opened, edited }, newest)).pipe(
+      tap((stored) => this.tell('updated', stored)),
     );
   }
 
-  reread({ id }: T): Observable<T> {
-    return this.listed(this.requests.get(id));
+  get({ id }: T): Observable<T> {
+    return this.requests.get(id);
+  }
+
+  reread(record: T): Observable<T> {
+    return this.listed(this.get(record));
   }
 
   remove(record: T): Observable<void> {

@@ -66,7 +66,7 @@ export class DutyEditor {
     this.forgetFailures();
     let item = before;
     const saved = this.requests
-      .save({ ...before, ...enteredValues(this.form) })
+      .saveEdits({ opened: before, edited: { ...before, ...enteredValues(this.form) } as Duty })
       .pipe(tap((stored) => this.items.update(withRecord((item = stored)))));
     return forkJoin([this.succeeds(saved), this.saveSettings(before)]).pipe(
       map((outcomes) => outcomes.every(Boolean)),

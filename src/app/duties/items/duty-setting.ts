@@ -5,6 +5,7 @@ import { enteredValues } from '../../core/fields/entered-values';
 import { read } from '../../core/loading/read';
 import { Failed } from '../../core/requests/failure';
 import { noneYet } from '../../core/requests/none-yet';
+import { Server } from '../../core/requests/server';
 import { TeamStore } from '../../team/team-store';
 
 interface Setting {
@@ -24,6 +25,7 @@ const NEW_ITEM = 0;
 /** One of the two ways in which an item is handed out: what is stored of it, and the form that edits that. */
 export class DutySetting<T extends Setting, F extends FormGroup = FormGroup> {
   private readonly team = inject(TeamStore);
+  private readonly server = inject(Server);
 
   readonly isOffered = computed(() => this.team.hasFeature(this.kind.feature));
   /** Follows the form. */
@@ -59,9 +61,12 @@ export class DutySetting<T extends Setting, F extends FormGroup = FormGroup> {
   save(duty: number): Observable<T> {
     const stored = this.stored.value();
     if (!stored) return EMPTY;
-    return this.kind
-      .save(duty, { ...stored, ...enteredValues(this.form) })
-      .pipe(tap((saved) => duty === this.duty() && this.stored.update(() => saved)));
+    const edits = { opened: stored, edited: { ...stored, ...enteredValues(this.form) } };
+    const save = (setting: T) => this.kind.save(duty, setting);
+    const isNew = this.duty() === undefined;
+    return (isNew ? save(edits.edited) : this.server.saveEdits(edits, this.storedOrDefaults(duty), save)).pipe(
+      tap((saved) => duty === this.duty() && this.stored.update(() => saved)),
+    );
   }
 
   private storedOrDefaults(duty: number): Observable<T> {

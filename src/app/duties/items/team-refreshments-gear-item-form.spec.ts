@@ -62,6 +62,8 @@ describe('TeamRefreshmentsGearItemForm', () => {
     press('Edit');
     fill('Description', 'Very cold.');
     press('Save');
+    answer(`GET ${ITEMS}`, [water]);
+    answer(`GET ${VOLUNTEERS}`, {});
     expect(allSent()).toEqual([`POST ${ITEMS}/5`, `POST ${VOLUNTEERS}`]);
   });
 
@@ -75,7 +77,10 @@ describe('TeamRefreshmentsGearItemForm', () => {
     fill('# of Players', '03');
     fill('Before Event', '12');
     press('Save');
-    expect(answer(`POST ${ITEMS}/5`, water)).toEqual({ ...water, name: undefined });
+    answer(`GET ${ITEMS}`, [{ ...water, description: 'Hot.' }]);
+    expect(answer(`POST ${ITEMS}/5`, water)).toEqual({ ...water, description: 'Hot.', name: undefined });
+    answer(`GET ${VOLUNTEERS}`, {});
+    answer(`GET ${AUTO}`, auto);
     answer(`POST ${VOLUNTEERS}`, { is_enabled: false, max_selections: 1, created_at: '2026-01-01' });
     const request = sent(`POST ${AUTO}`);
     expect(request.request.body).toEqual({ ...auto, max_assignments: undefined, assignment_interval: '12' });

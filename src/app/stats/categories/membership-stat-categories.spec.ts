@@ -31,5 +31,11 @@ it('clears only the form that was sent, and saves a new category at its own addr
 
   fill('Order', '2');
   press('Save');
-  expect(answer(`POST ${CATEGORIES}/4`, goals)).toEqual({ ...goals, list_order: '2', saving: true });
+  answer(`GET ${CATEGORIES}`, [{ ...goals, name: 'Tallies' }]);
+  expect(answer(`POST ${CATEGORIES}/4`, goals)).toEqual({
+    ...goals,
+    name: 'Tallies',
+    list_order: '2',
+    saving: true,
+  });
 });

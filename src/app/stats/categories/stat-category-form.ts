@@ -56,7 +56,7 @@ export class StatCategoryForm<T extends StatCategory> implements OnInit {
   protected readonly status = toSignal(this.form.statusChanges);
   protected readonly change = submission(
     () => enteredValues(this.form),
-    (entered) => this.records().save({ ...this.category(), ...entered }),
+    (entered) => this.records().save(this.category(), entered as Partial<T>),
     (stored) => this.form.reset(stored),
   );
   protected readonly removal = formTask(() => this.records().remove(this.category()));

@@ -123,7 +123,7 @@ export class TeamStatCategories {
   protected readonly form = categoryForm();
   protected readonly creation = submission(
     () => newCategory(this.form),
-    (category) => this.categories.save(category),
+    (category) => this.categories.add(category),
     () => {
       this.choice.reset();
       this.form.reset();

@@ -21,7 +21,7 @@ export class RowEdit<T extends TeamStat> {
   save(stat: T): void {
     const edited = this.asShown({ ...stat, ...this.changes() });
     const value = typeof edited.value === 'string' ? edited.value.trim() || this.kind.noValue : edited.value;
-    this.request.run(() => this.kind.stats.save({ ...edited, value }));
+    this.request.run(() => this.kind.stats.save(stat, { ...edited, value }, this.kind.stats.get(stat)));
   }
 
   cancel(stat: T): void {

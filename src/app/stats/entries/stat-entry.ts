@@ -92,7 +92,7 @@ export class StatEntry<T extends TeamStat> {
 
   protected readonly creation = submission(
     () => ({ ...this.chosen(), value: this.value.value.trim(), ...this.dating() }) as Draft<T>,
-    (stat) => this.kind().stats.save(stat),
+    (stat) => this.kind().stats.add(stat),
     () => {
       this.value.reset();
       this.picked.set(null);

@@ -48,6 +48,7 @@ describe('TeamStats', () => {
     expect(field('Value', row(0)).value).toBe(' 40 ');
 
     press('Save', row(0));
+    answer(`GET ${STATS}/2`, stat(2));
     expect(answer(`POST ${STATS}/2`, { ...stat(2), value: '40' })).toEqual({ ...stat(2), value: '40', saving: true });
     expect(textsOf('td', row(0))).toEqual(['Wins', '40', 'Sun, Mar 10th, 2024', '']);
     expect(record).toHaveBeenLastCalledWith(
@@ -67,6 +68,7 @@ describe('TeamStats', () => {
     press('Edit');
     fill('Value', '', row(0));
     press('Save');
+    answer(`GET ${STATS}/1`, stat(1));
     const request = sent(`POST ${STATS}/1`);
     expect(request.request.body.value).toBeUndefined();
     refuse(request, 400, 'A value, please.');
@@ -90,6 +92,7 @@ describe('TeamStats', () => {
     TestBed.inject(TeamSeasonSelect).selected.set({ id: 7, name: 'Fall' } as Season);
     TestBed.tick();
     answer(`GET ${STATS}/seasons/7`, []);
+    answer(`GET ${STATS}/1`, stat(1));
     answer(`POST ${STATS}/1`, stat(1));
     answer(`GET ${STATS}/seasons/7`, []);
     expect(textOf()).toContain('Showing 0 to 0 of 0 Team Stats');

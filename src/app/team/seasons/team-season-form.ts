@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { MatButton } from '@angular/material/button';
+import { Observable, map } from 'rxjs';
 import { wireTime } from '../../core/dates/dates';
 import { DayField } from '../../core/dates/day-field';
 import { knownZone } from '../../core/dates/known-zone';
@@ -77,10 +78,10 @@ export class TeamSeasonForm {
   readonly saved = output<Season>();
   readonly removed = output();
 
-  private readonly store = inject(TeamStore);
-  private readonly list = inject(SeasonRepository).of(this.store.token);
+  private readonly team = inject(TeamStore);
+  private readonly list = inject(SeasonRepository).of(this.team.token);
 
-  protected readonly zone = computed(() => knownZone(this.store.team().time_zone));
+  protected readonly zone = computed(() => knownZone(this.team.team().time_zone));
   protected readonly name = linkedSignal({ source: this.teamSeason, computation: (season) => season?.name ?? '' });
   protected readonly start = linkedSignal(() => this.dayOf(this.teamSeason()?.start_date));
   protected readonly end = linkedSignal(() => this.dayOf(this.teamSeason()?.end_date));
@@ -91,7 +92,7 @@ export class TeamSeasonForm {
     return { ...this.teamSeason(), name, start_date: wireTime(start), end_date: wireTime(end) };
   });
 
-  protected readonly saving = formTask((season: Draft<Season>) => this.list.save(season), {
+  protected readonly saving = formTask((season: Draft<Season>) => this.send(season), {
     done: (stored) => {
       if (!this.teamSeason()) this.clear();
       this.saved.emit(stored);
@@ -123,6 +124,22 @@ export class TeamSeasonForm {
   protected remove(season: Season): void {
     this.saving.failure.set(null);
     this.removal.run(season);
+  }
+
+  private send(season: Draft<Season>): Observable<Season> {
+    const stored = this.teamSeason();
+    if (!stored) return this.list.save(season);
+    const opened = this.inWholeDays(stored);
+    const newest = this.list.newest(stored).pipe(map((now) => now && this.inWholeDays(now)));
+    return this.list.saveEdits(
+      { opened, edited: { ...opened, ...season }, together: [['start_date', 'end_date']] },
+      newest,
+    );
+  }
+
+  private inWholeDays(season: Season): Season {
+    const [start, end] = [season.start_date, season.end_date].map((time) => this.dayOf(time));
+    return { ...season, ...(start && { start_date: wireTime(start) }), ...(end && { end_date: wireTime(end) }) };
   }
 
   private clear(): void {

@@ -22,16 +22,19 @@ describe('TeamSeasons', () => {
 
   it('keeps what was entered after a refusal, and the row of a season that stays', () => {
     open();
-    answer(`GET ${SEASONS}`, [{ ...fall, end_date: '2018-09-01T19:30:00-04:00', version: 2 }]);
+    const stored = { ...fall, end_date: '2018-09-01T19:30:00-04:00', version: 2 };
+    answer(`GET ${SEASONS}`, [stored]);
     fill('Season Name', ' Autumn ', row('Fall'));
     press('Save');
+    answer(`GET ${SEASONS}`, [stored]);
     refuse(`POST ${SEASONS}/3`, 422, 'Taken.');
     expect(textsOf('.failures li')).toEqual(['Taken.']);
     press('Delete');
     refuse(`DELETE ${SEASONS}/3`, 422, 'In use.');
     expect(textsOf('.failures li')).toEqual(['In use.']);
     press('Save');
-    expect(answer(`POST ${SEASONS}/3`, fall)).toEqual({ ...fall, name: 'Autumn', version: 2 });
+    answer(`GET ${SEASONS}`, [{ ...stored, version: 3 }]);
+    expect(answer(`POST ${SEASONS}/3`, fall)).toEqual({ ...fall, name: 'Autumn', version: 3 });
   });
 
   it('shows a new season although the list could not be loaded before', () => {
