@@ -3,6 +3,7 @@ import { Observable, Subscription, distinctUntilChanged, filter, map, take } fro
 import { Analytics, Properties } from '../core/analytics/analytics';
 import { userSentVivevMessage } from '../core/analytics/analytics-events';
 import { LeaveQuestion } from '../core/saving/leave-question';
+import { UnsavedEdits } from '../core/saving/unsaved-edits';
 import { ChatChannel, ChatUser, ChatUserStatus, Keyed, UserChannel, Vivev, VivevMessage } from './chat-records';
 import { atEachConnection, unheeded } from './connection/at-each-connection';
 import { ChatDatabase, ListQuery, SERVER_TIME } from './connection/chat-database';
@@ -26,6 +27,7 @@ interface Sending {
 export class FirebaseChatService {
   private readonly analytics = inject(Analytics);
   private readonly question = inject(LeaveQuestion);
+  private readonly unsaved = inject(UnsavedEdits);
 
   /** The keys of messages that only this page has. */
   private readonly underWay = signal<readonly string[]>([]);
@@ -110,9 +112,12 @@ export class FirebaseChatService {
 
   private async untilStored(key: string, store: () => Promise<void>): Promise<void> {
     const release = this.question.hold();
+    const message = { send: () => undefined };
+    this.unsaved.hold(message);
     this.underWay.update((keys) => [...keys, key]);
     await store().finally(() => {
       release();
+      this.unsaved.release(message);
       this.underWay.update((keys) => keys.filter((other) => other !== key));
     });
   }

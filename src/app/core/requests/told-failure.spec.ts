@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { UnsavedEdits } from '../saving/unsaved-edits';
 import { ToastService } from '../toasts/toast-service';
 import { FailurePlaces, toldFailure } from './told-failure';
 
@@ -76,6 +77,16 @@ describe('toldFailure', () => {
     failure.set(null);
     await rest();
     expect(told).toEqual([]);
+  });
+
+  it('gives one of what is seen, but only until the sign-out under way is over', async () => {
+    const { failure, told } = setUp();
+    TestBed.inject(FailurePlaces).add(list, failure);
+    const unsaved = TestBed.inject(UnsavedEdits);
+    void unsaved.flush();
+    failure.set(refusal);
+    unsaved.forget();
+    expect(told).toEqual(['No']);
   });
 
   it('is silent about a failure once the person has tried again', async () => {

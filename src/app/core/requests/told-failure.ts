@@ -1,5 +1,6 @@
 import { Injectable, Injector, Signal, WritableSignal, afterNextRender, inject, signal } from '@angular/core';
 import { isInSight } from '../layout/in-sight';
+import { UnsavedEdits } from '../saving/unsaved-edits';
 import { ToastService } from '../toasts/toast-service';
 import { Failed, failureLines } from './failure';
 
@@ -11,6 +12,7 @@ const MOMENT = 1000;
 export class FailurePlaces {
   private readonly injector = inject(Injector);
   private readonly toasts = inject(ToastService);
+  private readonly unsaved = inject(UnsavedEdits);
   private readonly places = new Map<Element, Signal<Failed | null>>();
 
   /** The element shows what the signal holds, until the returned function is called. */
@@ -25,9 +27,10 @@ export class FailurePlaces {
     if (!failure || this.toasts.hasJustTold) return;
     // By its reason: a screen may hold one failure in two places.
     const isSeen = () => [...this.places].some(([element, shown]) => holds(shown(), failure) && isInSight(element));
+    const toast = () => this.toasts.toast(notice ?? failureLines(failure.reason).join(' '));
+    if (this.unsaved.isSigningOut) return toast();
     // Whoever has tried again by then hears how that goes.
-    const tell = () =>
-      held() === null || isSeen() || this.toasts.toast(notice ?? failureLines(failure.reason).join(' '));
+    const tell = () => held() === null || isSeen() || toast();
     afterNextRender(() => isSeen() || setTimeout(tell, MOMENT), { injector: this.injector });
   }
 }

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, Injector, inject, runInInjectionContext } from '@angular/core';
-import { from, map, switchMap } from 'rxjs';
+import { map } from 'rxjs';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
 import { UnsavedEdits } from '../../core/saving/unsaved-edits';
@@ -64,15 +64,16 @@ export class MembershipNotesTable {
   private readonly injector = inject(Injector);
   private readonly repository = inject(MembershipRepository);
   private readonly token = inject(TeamStore).token;
-  private readonly unsaved = inject(UnsavedEdits);
 
-  /** A note that was just typed elsewhere is stored before the notes are read. */
   protected readonly rows = read({
     stream: () =>
-      from(this.unsaved.flush()).pipe(
-        switchMap(() => this.repository.allNotes(this.token)),
-        map((members) => runInInjectionContext(this.injector, () => members.map((member) => new MemberNotes(member)))),
-      ),
+      this.repository
+        .allNotes(this.token)
+        .pipe(
+          map((members) =>
+            runInInjectionContext(this.injector, () => members.map((member) => new MemberNotes(member))),
+          ),
+        ),
     defaultValue: [],
   });
   protected readonly table = new TableView<MemberNotes>({
@@ -81,4 +82,9 @@ export class MembershipNotesTable {
     sortValues: { name: ({ member }) => member.player_name },
     searchText: ({ member, notes }) => [member.player_name, ...notes.map(({ note }) => note.storedText())].join(' '),
   });
+
+  constructor() {
+    // The notes are read after the saves under way, and so after one that was just typed elsewhere.
+    inject(UnsavedEdits).send();
+  }
 }

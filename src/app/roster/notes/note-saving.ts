@@ -34,9 +34,7 @@ export function injectNoteSaving(): (id: number, field: NoteField) => Saving<Not
           map((membership) => noteOf(membership, field)),
         ),
       name: () => `The note on ${roster.find(id)?.name()}`,
-      get within() {
-        return roster.find(id)?.saver;
-      },
+      turns: roster.find(id)?.saver.turns,
     };
   };
 }
