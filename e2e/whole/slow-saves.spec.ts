@@ -59,6 +59,14 @@ test('a sign-out waits for all steps of a save, but not for ever', async ({ page
   expect(steps().slice(3)).toEqual(['harbour-herons']);
 });
 
+test('a notice on the start page tells what the service refused during the sign-out', async ({ page, signInAs }) => {
+  await signInAs('morgan@example.com', `${team}/players`);
+  await page.getByRole('row', { name: 'Avery Quinn' }).getByLabel('Jersey').fill('12345678901234567890');
+  await signOut(page);
+  await expect(page.getByRole('link', { name: 'Sign Up' })).toBeVisible();
+  await expect(page.getByText('Avery Quinn could not be saved.')).toBeVisible();
+});
+
 test('what was typed goes with the page, and what has to wait is asked about', async ({ page, signInAs, running }) => {
   let questions = 0;
   page.on('dialog', (question) => {

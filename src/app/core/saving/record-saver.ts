@@ -32,9 +32,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   private readonly injector = inject(Injector);
   private readonly places = inject(FailurePlaces);
   private readonly unsaved = inject(UnsavedEdits);
-  /** In which its saves, and all else that touches the record, wait for each other. */
-  readonly turns: Turns;
-
+  private readonly ownTurns = new Turns();
   private readonly held: WritableSignal<T>;
   private readonly edits = signal<Partial<T>>({});
   private readonly typed = new Map<keyof T, { text: string; pause: ReturnType<typeof setTimeout> }>();
@@ -60,7 +58,11 @@ export class RecordSaver<T extends object> implements Unsaved {
   ) {
     this.held = signal(stored);
     this.stored = this.held.asReadonly();
-    this.turns = options.turns ?? new Turns();
+  }
+
+  /** In which its saves, and all else that touches the record, wait for each other. */
+  get turns(): Turns {
+    return this.options.turns ?? this.ownTurns;
   }
 
   /** Tells of a field that shows the record and its refusals, until the returned function is called. */

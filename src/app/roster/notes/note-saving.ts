@@ -34,7 +34,10 @@ export function injectNoteSaving(): (id: number, field: NoteField) => Saving<Not
           map((membership) => noteOf(membership, field)),
         ),
       name: () => `The note on ${roster.find(id)?.name()}`,
-      turns: roster.find(id)?.saver.turns,
+      // Asked at each save: the notes may be there before the roster.
+      get turns() {
+        return roster.find(id)?.saver.turns;
+      },
     };
   };
 }

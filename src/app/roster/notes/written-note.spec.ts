@@ -3,6 +3,8 @@ import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { provideTeam } from '../../../testing/team';
 import { ToastService } from '../../core/toasts/toast-service';
+import { Membership } from '../../team/members/membership';
+import { RosterMember } from '../roster-member';
 import { RosterStore } from '../roster-store';
 import { WrittenNote } from './written-note';
 
@@ -11,16 +13,18 @@ const notes = 'POST team/herons/memberships/7/notes';
 
 describe('WrittenNote', () => {
   function open(row: { public_note?: string; public_note_id?: number; public_note_version?: number }) {
+    let listed: RosterMember | undefined;
     TestBed.configureTestingModule({
-      providers: [provideService(), provideTeam(), { provide: RosterStore, useValue: { find: () => undefined } }],
+      providers: [provideService(), provideTeam(), { provide: RosterStore, useValue: { find: () => listed } }],
     });
+    listed = TestBed.runInInjectionContext(() => new RosterMember('herons', { ...member, version: 1 } as Membership));
     const note = TestBed.runInInjectionContext(() => new WrittenNote({ ...member, ...row }, 'public_note'));
 
     const save = (text: string) => {
       note.text.set(text);
       note.storage.run();
     };
-    return { note, save };
+    return { note, save, listed };
   }
 
   it('never creates an empty note, and saves a new one under the id it was given', () => {
@@ -33,6 +37,15 @@ describe('WrittenNote', () => {
     creation.flush({ ok: { id: 21, text: 'Has a car.', is_private: false, version: 1 } });
     save('');
     expect(sent(`${notes}/21`).request.body).toEqual({ id: 21, text: '', is_private: false, version: 1 });
+  });
+
+  it('is part of a change that is made to its member meanwhile', () => {
+    const { save, listed } = open({});
+    save('Has a car.');
+    listed.saver.edit({ player_jersey_number: '7' });
+    const note = { id: 21, text: 'Has a car.', is_private: false, version: 1 };
+    answer(notes, note);
+    expect(sent('POST teams/herons/memberships/7').request.body).toMatchObject({ public_note: note });
   });
 
   it("keeps the text when someone else has changed the note, and can then replace that person's", () => {
