@@ -16,10 +16,11 @@ describe('The form of a team’s event defaults', () => {
     show(EventDefaultsForm, { defaults });
   }
 
-  function submit(reply: string) {
+  async function submit(reply: string, stored: object = { later: 'kept' }) {
     press('Save Event Defaults');
     press(reply);
-    return vi.waitFor(() => sent(save));
+    await vi.waitFor(() => answer('GET teams/herons/event_defaults', stored));
+    return sent(save);
   }
 
   it('asks nothing while a number is out of its limits', () => {
@@ -49,14 +50,16 @@ describe('The form of a team’s event defaults', () => {
   });
 
   it('sends the whole record back, and keeps what was typed when that is refused', async () => {
-    open({ invite_interval: 3, invite_unit: 'moons', later: 'kept' });
+    const defaults = { invite_interval: 3, invite_unit: 'moons', later: 'kept' };
+    open(defaults);
     fill('Full-Time Invitation', '');
     fill('Min Players', '0');
-    const refused = await submit('No');
+    const refused = await submit('No', { ...defaults, invite_unit: 'days', max_players: 20 });
     expect(refused.request.body).toMatchObject({
       invite_interval: null,
       invite_unit: 'moons',
       min_players: 0,
+      max_players: 20,
       later: 'kept',
       propagate: false,
     });

@@ -9,12 +9,21 @@ import { IntervalField } from '../../core/fields/interval-field';
 import { ReadableNumber } from '../../core/fields/readable-number';
 import { Busy } from '../../core/loading/busy';
 import { FailureList } from '../../core/requests/failure-list';
+import { Server } from '../../core/requests/server';
 import { formTask } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { EventDefaults } from '../team';
 import { TeamRepository } from '../team-repository';
 import { TeamStore } from '../team-store';
 import { SpareAssistantLink } from './spare-assistant-link';
+
+/** A number and its unit mean nothing without each other. */
+const together = [
+  ['invite_interval', 'invite_unit'],
+  ['spare_interval', 'spare_unit'],
+  ['reminder_interval', 'reminder_unit'],
+  ['manager_interval', 'manager_unit'],
+] as const;
 
 @Component({
   selector: 'qz-event-defaults-form',
@@ -90,6 +99,7 @@ import { SpareAssistantLink } from './spare-assistant-link';
 export class EventDefaultsForm implements OnInit {
   private readonly store = inject(TeamStore);
   private readonly repository = inject(TeamRepository);
+  private readonly server = inject(Server);
   private readonly confirmations = inject(ConfirmationModalService);
   private readonly toasts = inject(ToastService);
 
@@ -133,10 +143,15 @@ export class EventDefaultsForm implements OnInit {
   }
 
   private save(propagate: boolean) {
-    const sent = { ...this.defaults(), ...this.form.getRawValue(), propagate };
+    const { token } = this.store;
+    const opened = this.defaults();
+    const edited = { ...opened, ...this.form.getRawValue() };
+    const send = (defaults: EventDefaults) => {
+      const sent = { ...defaults, propagate };
+      return this.repository.saveEventDefaults(token, sent).pipe(map((stored) => ({ ...sent, ...stored })));
+    };
     this.form.markAsPristine();
-    return this.repository.saveEventDefaults(this.store.token, sent).pipe(
-      map((stored) => ({ ...sent, ...stored })),
+    return this.server.saveEdits({ opened, edited, together }, this.repository.eventDefaults(token), send).pipe(
       tap(() => {
         this.toasts.toast('You have successfully updated your Event Defaults!');
         this.store.refreshTeam();
