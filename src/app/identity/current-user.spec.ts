@@ -56,6 +56,9 @@ describe('CurrentUser', () => {
   it.each(changes)('takes over %s, only while the same person is there', (_, save, path, sent, answer, stored) => {
     const begin = () => {
       save(user).subscribe();
+      network
+        .match(({ method }) => method === 'GET')
+        .forEach((newest) => newest.flush({ ok: { ...sam, user_notification_settings: undefined } }));
       return network.expectOne(`https://zave.test/api/${path}`);
     };
     const first = begin();

@@ -124,7 +124,10 @@ export class CurrentUser {
   }
 
   save(changes: Partial<User>): Observable<User> {
-    return this.post(this.api`/api/v3/identity/self`, changes);
+    const opened = this.record();
+    return this.server.saveEdits({ opened, edited: { ...opened, ...changes } }, this.read(), (record) =>
+      this.post(this.api`/api/v3/identity/self`, record),
+    );
   }
 
   /** Has a code sent to the telephone. */
@@ -137,11 +140,13 @@ export class CurrentUser {
     return this.post(this.api`/api/v1/identity/self/telephone/verify`, { verification_code });
   }
 
-  saveNotificationSettings(settings: Partial<NotificationSettings>): Observable<NotificationSettings> {
-    const { id } = this.record();
+  saveNotificationSettings(edited: Partial<NotificationSettings>): Observable<NotificationSettings> {
+    const { id, user_notification_settings: opened = {} } = this.record();
+    const newest = this.read().pipe(map(({ user_notification_settings }) => user_notification_settings));
+    const save = (settings: Partial<NotificationSettings>) =>
+      this.server.save(this.api`/api/v1/identity/self/notification-settings`, settings).record<NotificationSettings>();
     return this.server
-      .save(this.api`/api/v1/identity/self/notification-settings`, settings)
-      .record<NotificationSettings>()
+      .saveEdits({ opened, edited }, newest, save)
       .pipe(tap((stored) => this.takeOver({ ...this.record(), id, user_notification_settings: stored })));
   }
 

@@ -55,8 +55,12 @@ export class ContactList {
   }
 
   private store(contact: ContactDraft): Observable<unknown> {
-    const record = { ...contact.stored, ...contact.typed, isDirty: true };
-    const saving = this.records.save(record).pipe(
+    const { stored: opened, typed } = contact;
+    const sent = { ...typed, isDirty: true };
+    const request = opened
+      ? this.records.saveEdits({ opened, edited: { ...opened, ...sent } })
+      : this.records.save(sent);
+    const saving = request.pipe(
       map((stored) => new ContactDraft(stored)),
       tap((saved) => this.contacts.update((all) => all.map((one) => (one === contact ? saved : one)))),
     );

@@ -36,8 +36,10 @@ it('deletes first, then stores what changed, and keeps what failed for another t
   const deletion = sent(`DELETE ${CONTACTS}/1`);
   expect(allSent()).toEqual([]);
   refuse(deletion, 400, 'Ann stays.');
+  answer(`GET ${CONTACTS}`, [{ ...ben, relationship: 'Uncle' }]);
   expect(answer(`POST ${CONTACTS}/2`, { ...ben, telephone: '777' })).toEqual({
     ...ben,
+    relationship: 'Uncle',
     telephone: '777',
     isDirty: true,
   });

@@ -16,6 +16,8 @@ const allOn = {
   should_receive_marketing: true,
   unknown: 7,
 };
+const answerSelf = (changes?: object) =>
+  answer('GET identity/self', { id: 1, user_notification_settings: { ...allOn, ...changes } });
 const states = () => textsOf('mat-slide-toggle strong').join(' ');
 
 function open(mailstop?: string) {
@@ -41,12 +43,14 @@ it('puts a refused switch back, and keeps a stored one also when the person has 
   press('Push Notifications');
   expect(states()).toBe('Off On On On');
   expect(document.querySelector<HTMLElement>('qz-user-subscription-settings')?.hidden).toBe(true);
+  answerSelf();
   refuse(SAVE);
   expect([states(), control('Email Notifications').getAttribute('aria-checked')]).toEqual(['On On On On', 'true']);
 
   press('SMS Notifications');
   screen.destroy();
-  const stored = { ...allOn, should_receive_sms: false };
+  const stored = { ...allOn, should_receive_sms: false, should_receive_marketing: false };
+  answerSelf({ should_receive_marketing: false });
   expect(answer(SAVE, stored)).toEqual(stored);
   expect(user.user().user_notification_settings).toEqual(stored);
   expect(toast.mock.calls.flat()).toEqual([
@@ -62,6 +66,7 @@ it.each([
 ])('with mailstop=%s shows %s', (mailstop, shown, writes) => {
   open(mailstop);
   expect(states()).toBe(shown);
+  if (writes.length > 0) answerSelf();
   expect(allSent().filter((line) => line.startsWith('POST'))).toEqual(writes);
 });
 
@@ -72,9 +77,11 @@ it('carries out an unsubscribe link that arrives during a save, once', async () 
   press('SMS Notifications');
   await stateService.go('settings', { mailstop: 'yes' });
   TestBed.tick();
+  answerSelf();
   answer(SAVE, { ...allOn, should_receive_sms: false });
   expect(states()).toBe('Off Off Off Off');
   await vi.waitFor(() => expect(stateService.params['mailstop']).toBeNull());
+  answerSelf();
   refuse(SAVE);
   expect(allSent()).not.toContain(SAVE);
 });

@@ -43,8 +43,9 @@ it('edits a copy, and puts the stored values back after a refusal', () => {
   expect(TestBed.inject(CurrentUser).user().name).toBe('Pat');
   press('Save');
   expect(textOf()).toBe('Loading...');
+  answer('GET identity/self', { ...pat, telephone: '555 0101' });
   const saving = sent(SAVE);
-  expect(saving.request.body).toEqual({ ...pat, name: 'Kim' });
+  expect(saving.request.body).toEqual({ ...pat, telephone: '555 0101', name: 'Kim' });
   refuse(saving, 400, 'Not now.');
   answer('GET identity/self', { ...pat, name: 'Patricia' });
   expect(textsOf('.failures li')).toEqual(['Not now.', '400']);
@@ -69,6 +70,7 @@ it('tells of a wrong telephone code until the profile is saved', async () => {
 
   press('Edit');
   press('Save');
+  answer('GET identity/self', record);
   answer(SAVE, record);
   await vi.waitFor(() => answer('GET identity/self', record));
   expect(textOf()).toContain('You will receive a SMS verification code');
@@ -97,6 +99,7 @@ it.each([
   edit();
   const go = vi.spyOn(TestBed.inject(StateService), 'go').mockRejectedValue(new Error('Not there'));
   press('Save');
+  answer('GET identity/self', pat);
   answer(SAVE, { ...pat, vade_link_redirect: address });
   await vi.waitFor(() => answer('GET identity/self', pat));
   expect(go.mock.calls).toEqual(moves);
