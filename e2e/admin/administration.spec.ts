@@ -159,6 +159,21 @@ test('the shared scripts act on their hooks and events', async ({ page, running 
     expect([...club.switchedOn.values()]).toEqual([['reminders', 'news'], ['assistant']]);
   });
 
+  await test.step('after Back, they show what is stored by then', async () => {
+    const news = page.getByRole('switch', { name: 'News' });
+    await page.goto('/local');
+    await page.goBack();
+    await expect(page.locator('form[inert]')).toHaveCount(0);
+    await expect(news).toBeChecked();
+
+    await page.goto('/local');
+    club.switchedOn.set('subscription', []);
+    await page.goBack();
+    await expect(news).not.toBeChecked();
+    await page.getByRole('switch', { name: 'Reminders' }).click();
+    await expect.poll(() => club.switchedOn.get('subscription')).toEqual(['reminders']);
+  });
+
   await test.step('loaders and the notification box', async () => {
     await press(page, 'Show loader');
     await expect(page.getByText('Loading...')).toBeVisible();

@@ -1,13 +1,19 @@
 import { addSpinner } from '../toolkit/elements';
-import { onEach } from '../toolkit/hooks';
+import { onEach, whenShownAgain } from '../toolkit/hooks';
 import { fill } from '../toolkit/site-requests';
 import { BEFORE_SHOW, TAB_LINK, paneOf, showTab, targetOf } from '../toolkit/tabs';
+
+const ON_DEMAND = `.ajax-tabs ${TAB_LINK}[data-href]`;
 
 /** These keep showing their content while they load again: only the link spins. */
 const filledPanes = new WeakSet<Element>();
 
 export function loadTabsOnDemand(): void {
-  onEach(`.ajax-tabs ${TAB_LINK}[data-href]`, BEFORE_SHOW, loadPane);
+  onEach(ON_DEMAND, BEFORE_SHOW, loadPane);
+  whenShownAgain(() => {
+    const shown = document.querySelectorAll<HTMLElement>(`${ON_DEMAND}[aria-current="true"]`);
+    for (const link of shown) void loadPane(link);
+  });
 }
 
 async function loadPane(link: HTMLElement): Promise<void> {

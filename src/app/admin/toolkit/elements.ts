@@ -26,9 +26,16 @@ export function addSpinner(place: Element, size: 'tiny' | 'large'): HTMLElement 
 export function addFailure(place: Element, text: string): HTMLElement {
   const failure = create('span', 'qz-failure', text);
   failure.setAttribute('role', 'alert');
+  if (place.parentElement) holdPresses(place.parentElement);
   return place.appendChild(failure);
 }
 
 export function removeFailure(place: Element): void {
   place.querySelector(':scope > .qz-failure')?.remove();
+}
+
+/** What it holds has just moved. A press on its way was meant for what lay there before, so for a moment none counts. */
+export function holdPresses(place: HTMLElement): void {
+  place.style.pointerEvents = 'none';
+  setTimeout(() => (place.style.pointerEvents = ''), 500);
 }

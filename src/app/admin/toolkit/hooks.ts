@@ -23,3 +23,10 @@ export function whenReady(work: () => void): void {
   if (document.readyState === 'loading') document.addEventListener('DOMContentLoaded', work);
   else work();
 }
+
+/** After "Back" the browser shows an old copy of the page, so what the site has stored since must be asked for. */
+export function whenShownAgain(work: () => void): void {
+  const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  if (visit?.type === 'back_forward') work();
+  addEventListener('pageshow', ({ persisted }) => persisted && work());
+}

@@ -1,6 +1,12 @@
-import { askToDo } from '../toolkit/site-requests';
+import { removeFailure } from '../toolkit/elements';
+import { whenShownAgain } from '../toolkit/hooks';
+import { askToDo, offerRetry, readPage } from '../toolkit/site-requests';
 
 type Positions = Map<HTMLInputElement, boolean>;
+
+const switchesOf = (form: HTMLFormElement) => [
+  ...form.querySelectorAll<HTMLInputElement>('input.iphone-style[type="checkbox"]'),
+];
 
 /** A form with switches that saves itself in the background, one save after another. */
 export class SelfSavingForm {
@@ -12,9 +18,11 @@ export class SelfSavingForm {
   private isAskedAgain = false;
 
   constructor(private readonly form: HTMLFormElement) {
-    this.switches = [...form.querySelectorAll<HTMLInputElement>('input.iphone-style[type="checkbox"]')];
+    this.switches = switchesOf(form);
     this.stored = this.positions();
     for (const box of this.switches) {
+      // Or the browser puts back how it was left on an earlier visit.
+      box.autocomplete = 'off';
       box.setAttribute('role', 'switch');
       box.addEventListener('change', () => this.save());
     }
@@ -25,23 +33,46 @@ export class SelfSavingForm {
     addEventListener('beforeunload', (leaving) => {
       if (this.isAskedAgain) leaving.preventDefault();
     });
+    whenShownAgain(() => void this.readAgain());
+  }
+
+  /** A save sends all switches, so none can be moved before it is known how the others are stored. */
+  private async readAgain(): Promise<void> {
+    const { form } = this;
+    const place = form.parentElement ?? document.body;
+    removeFailure(place);
+    form.inert = true;
+    const page = await readPage();
+    if (!page) return offerRetry(place, 'This could not be loaded. ', () => void this.readAgain());
+
+    const alike = ({ forms }: Document) =>
+      [...forms].filter((one) => one.getAttribute('action') === form.getAttribute('action'));
+    const written = alike(page)[alike(document).indexOf(form)];
+    for (const { name, value, checked } of written ? switchesOf(written) : []) {
+      const box = this.switches.find((one) => one.name === name && one.value === value);
+      if (box) box.checked = checked;
+    }
+    this.stored = this.positions();
+    form.inert = false;
   }
 
   private async save(): Promise<void> {
     this.isAskedAgain = this.isSaving;
     if (this.isSaving) return;
     this.isSaving = true;
+    removeFailure(this.form);
     const [body, sent] = [this.fields(), this.positions()];
     // The attribute: a field named "action" would stand in the property's place.
     const address = this.form.getAttribute('action') ?? '';
-    const { isDone, message } = await askToDo(address, { method: 'POST', body, keepalive: true });
+    const { isDone, isUnclear, message } = await askToDo(address, { method: 'POST', body, keepalive: true });
     this.isSaving = false;
 
     const hasNews = this.isAskedAgain && String(this.fields()) !== String(body);
     this.isAskedAgain = false;
-    if (isDone) this.stored = sent;
+    if (isDone || isUnclear) this.stored = sent;
     else this.putBack(sent);
     if (hasNews) void this.save();
+    else if (isUnclear) offerRetry(this.form, 'This may not have been saved. ', () => void this.save());
     if (!isDone && message) alert(message);
     this.afterSave?.();
   }

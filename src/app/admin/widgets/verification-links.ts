@@ -13,12 +13,12 @@ async function verify(link: HTMLAnchorElement): Promise<void> {
   const status = link.closest('p.status');
   if (status) removeFailure(status);
   link.setAttribute('aria-busy', 'true');
-  const { isDone } = await askToDo(link.href);
+  const { isDone, isUnclear } = await askToDo(link.href);
   link.removeAttribute('aria-busy');
   if (isDone) {
     hide(link);
     show(status?.querySelector<HTMLElement>('.success'));
   } else if (status) {
-    addFailure(status, 'The account could not be verified.');
+    addFailure(status, isUnclear ? 'The account may have been verified.' : 'The account could not be verified.');
   }
 }

@@ -17,7 +17,7 @@ beforeEach(() => {
   vi.stubGlobal('fetch', (address: string | URL, { body }: RequestInit) => {
     return new Promise((resolve) => {
       const answer = async (text: string, status = 200) => {
-        resolve({ ok: status === 200, text: async () => text, json: async () => JSON.parse(text) });
+        resolve({ ok: status === 200, status, text: async () => text, json: async () => JSON.parse(text) });
         await vi.advanceTimersByTimeAsync(0);
       };
       requests.push({ address: String(address), body: String(body), answer });
@@ -80,6 +80,15 @@ describe('a widget of switches', () => {
     await requests[0].answer(answer);
     expect([field('a').checked, requests.length, alerted.mock.calls]).toEqual([false, 1, alerts]);
     expect(callback).toHaveBeenCalledOnce();
+  });
+
+  it('leaves a switch where it was put when that may have been saved, and saves it again when asked', async () => {
+    field('a').click();
+    await requests[0].answer('<html>Gateway Timeout</html>', 504);
+    expect(field('a').checked).toBe(true);
+    control('Try again').click();
+    await requests[1].answer('{"status":true}');
+    expect([requests[1].body, textOf()]).toEqual(['a=on', '']);
   });
 
   it('still saves what was switched while the refused save ran', async () => {
