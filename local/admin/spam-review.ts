@@ -14,7 +14,10 @@ const LISTS = {
   },
 };
 
-/** The real site lets only its staff in; here anybody is. Whatever is done to a suspect takes it off the list. */
+/**
+ * The real site lets only its staff in. Here anybody is, but a session that has ended is refused. Whatever is done to a
+ * suspect takes it off the list.
+ */
 export function spamReview(service: Service): void {
   const { suspects } = service.club;
 
@@ -35,7 +38,8 @@ export function spamReview(service: Service): void {
     ['teams', 'spamteam'],
     ['events', 'spamevent'],
   ] as const) {
-    service.open('POST', `/admin/spam/dashboard/${path}`, ({ body }) => {
+    service.open('POST', `/admin/spam/dashboard/${path}`, ({ body, request }) => {
+      if (request.headers.authorization) service.personOf(request);
       if (!Object.hasOwn(LISTS[list].actions, body?.action)) throw refuse(400, 'There is no such action.');
       return (suspects[list] = suspects[list].filter(({ id }) => id !== body.id));
     });

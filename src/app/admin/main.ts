@@ -8,16 +8,20 @@ import { requestPipeline } from '../request-pipeline';
 import { MassMailer } from './mailer/mass-mailer';
 import { plainAnswers } from './mailer/plain-answers';
 import { SpamReview } from './spam/spam-review';
+import { whenShownAgain } from './toolkit/hooks';
 
 holdSecondClicks();
 
-export const startSpamReview = () =>
-  bootstrapApplication(SpamReview, {
+export function startSpamReview(): void {
+  // Its lists are part of the page.
+  whenShownAgain(() => location.reload());
+  void bootstrapApplication(SpamReview, {
     providers: [
       provideHttpClient(withFetch(), withInterceptors(requestPipeline)),
       provideAppInitializer(() => inject(TokenWatch).start()),
     ],
   });
+}
 
 export const startMassMailer = () =>
   bootstrapApplication(MassMailer, { providers: [provideHttpClient(withFetch(), withInterceptors([plainAnswers]))] });

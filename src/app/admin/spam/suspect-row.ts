@@ -23,6 +23,10 @@ export type Act = (id: Suspect['id'], action: string) => Observable<unknown>;
     </td>
   `,
   styles: `
+    :host([inert]) {
+      opacity: 0.4;
+    }
+
     .words {
       min-width: 160px;
       overflow-wrap: anywhere;
