@@ -72,6 +72,12 @@ test('a mailing is filtered, counted, written, sent and exported', async ({ page
   expect(alerts).toEqual(['Please Fill Out Email']);
 
   const body = page.locator('qz-rich-text-editor iframe').contentFrame().locator('body');
+  await body.evaluate((element) => {
+    const clipboardData = new DataTransfer();
+    clipboardData.setData('text/html', '<img src="data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA=">');
+    element.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true }));
+  });
+  await expect(page.getByText('Pictures have their own upload')).toBeVisible();
   await press(page, 'Bold');
   await body.pressSequentially('Sign up');
   await press(page, 'Insert/edit link');

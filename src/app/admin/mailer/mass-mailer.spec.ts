@@ -10,6 +10,8 @@ import { plainAnswers } from './plain-answers';
 import { RichTextEditor } from './rich-text-editor';
 
 const SIGN_IN_PAGE = '<html>Sign in</html>';
+const COUNT = 'POST /admin/mailer/query';
+const RECENT = 'GET /admin/mailer/getrecentemails';
 const SEND = 'POST /admin/mailer/users/email';
 const UPLOAD = 'POST /admin/mailer/upload';
 
@@ -19,10 +21,10 @@ async function settle(): Promise<void> {
 }
 
 /** Gives the body that was sent. */
-async function reply(line: string, answer: object | string): Promise<unknown> {
+async function reply(line: string, answer: object | string, status = 200): Promise<unknown> {
   await settle();
   const waiting = sent(line);
-  waiting.flush(typeof answer === 'string' ? answer : JSON.stringify(answer));
+  waiting.flush(typeof answer === 'string' ? answer : JSON.stringify(answer), { status, statusText: 'Status' });
   await settle();
   return waiting.request.body;
 }
@@ -36,6 +38,9 @@ function choosePicture(place: number): void {
 const outcomes = () => textsOf('.notice, .failures');
 
 describe('the mass mailer', () => {
+  let write: (markup: string) => void;
+
+  afterEach(() => vi.restoreAllMocks());
   beforeEach(async () => {
     TestBed.configureTestingModule({
       providers: [
@@ -44,15 +49,16 @@ describe('the mass mailer', () => {
         { provide: LOAD_EDITOR, useValue: () => new Promise(() => undefined) },
       ],
     });
-    const screen = show(MassMailer);
+    const editor = show(MassMailer).debugElement.query(By.directive(RichTextEditor));
+    write = (markup) => editor.componentInstance.content.set(markup);
     fill('Subject', 'News');
-    screen.debugElement.query(By.directive(RichTextEditor)).componentInstance.content.set('<p>Hello</p>');
+    write('<p>Hello</p>');
     await reply('GET /admin/mailer/dropdown', {
       activities: [{ id: 7, name: 'Curling' }, { name: 'Chess' }],
       countries: null,
     });
-    await reply('GET /admin/mailer/getrecentemails', []);
-    expect(await reply('POST /admin/mailer/query', [{ count: '12' }])).toBeNull();
+    await reply(RECENT, []);
+    expect(await reply(COUNT, [{ count: '12' }])).toBeNull();
   });
 
   it('never takes an entry without an id for everybody', () => {
@@ -63,23 +69,56 @@ describe('the mass mailer', () => {
   it("never shows the former filter's count under a new one", async () => {
     expect(textOf()).toContain('Matching users: 12');
     fill('Sport', 'Curling');
-    expect(await reply('POST /admin/mailer/query', [])).toEqual({ activity: 7 });
+    expect(await reply(COUNT, [])).toEqual({ activity: 7 });
     expect(textOf()).not.toContain('Matching users');
     expect(textOf()).toContain('The number of users could not be loaded.');
   });
 
   it('sends once, keeps an e-mail that failed, and forgets the failure with the next try', async () => {
     for (const button of ['Send Email', 'Send Email', 'Export CSV']) press(button);
-    await reply(SEND, SIGN_IN_PAGE);
+    await reply(COUNT, [{ count: 12 }]);
+    await reply(SEND, 'Too long', 413);
     expect([allSent(), outcomes()]).toEqual([[], ['The email could not be sent.']]);
 
     press('Send Email');
     expect(outcomes()).toEqual([]);
+    await reply(COUNT, [{ count: 12 }]);
     expect(await reply(SEND, [{ subject: 'News' }])).toEqual([
       { subject: 'News', content: '<p>Hello</p>', content2: '', bannerImgPath: '', bodyImgPath: false },
       {},
     ]);
     expect([outcomes(), field('Subject').value]).toEqual([['The email was sent.'], '']);
+  });
+
+  it.each([
+    ['Gateway Timeout', 504],
+    [SIGN_IN_PAGE, 200],
+  ])('says after "%s" that everybody may have it, and asks before it sends it again', async (answer, status) => {
+    const losesNothing = () => dispatchEvent(new Event('beforeunload', { cancelable: true }));
+    const confirm = vi.spyOn(window, 'confirm').mockReturnValue(false);
+    press('Send Email');
+    expect(losesNothing()).toBe(false);
+    await reply(COUNT, [{ count: 12 }]);
+    await reply(SEND, answer, status);
+    await reply(RECENT, [{ subject: 'News', count: 12 }]);
+    expect(outcomes()).toEqual([expect.stringContaining('The email may have been sent.')]);
+    expect([textsOf('td.subject'), field('Subject').value, losesNothing()]).toEqual([['News'], 'News', true]);
+
+    press('Send Email');
+    await settle();
+    expect([confirm.mock.calls.length, allSent()]).toEqual([1, []]);
+  });
+
+  it('sends nothing to nobody, nor without a word', async () => {
+    press('Send Email');
+    await reply(COUNT, [{ count: 0 }]);
+    expect([allSent(), outcomes()]).toEqual([[], ['No user matches, so the email was not sent.']]);
+
+    const alert = vi.spyOn(window, 'alert').mockReturnValue();
+    write('<p>&nbsp;</p><hr>');
+    press('Send Email');
+    await settle();
+    expect([alert.mock.calls, allSent(), field('Subject').value]).toEqual([[['Please Fill Out Email']], [], 'News']);
   });
 
   it('waits for a running upload, and does not send without its picture', async () => {
@@ -92,6 +131,7 @@ describe('the mass mailer', () => {
     choosePicture(1);
     press('Send Email');
     await reply(UPLOAD, '/pictures/1.png');
+    await reply(COUNT, [{ count: 12 }]);
     expect(await reply(SEND, [])).toMatchObject([{ bannerImgPath: '', bodyImgPath: '/pictures/1.png' }, {}]);
   });
 });

@@ -1,11 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChildren } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { Observable, firstValueFrom } from 'rxjs';
+import { Observable, defer, firstValueFrom } from 'rxjs';
 import { FormFields } from '../../core/fields/form-fields';
 import { Busy } from '../../core/loading/busy';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
+import { isRefusal } from '../../core/requests/failure';
+import { LeaveQuestion } from '../../core/saving/leave-question';
 import { task } from '../../core/tasks/task';
 import { MailPicture } from './mail-picture';
 import { MailerRepository } from './mailer-repository';
@@ -14,7 +16,7 @@ import { RecentMailings } from './recent-mailings';
 import { RecipientFilterFields } from './recipient-filter-fields';
 import { RichTextEditor } from './rich-text-editor';
 
-type Progress = 'emailSendingText' | 'emailSuccess' | 'emailFailure' | 'csvCreate' | 'csvSuccess' | 'csvFailure';
+type Outcome = 'success' | 'failure' | 'unclear';
 
 @Component({
   selector: 'qz-mass-mailer',
@@ -40,15 +42,18 @@ type Progress = 'emailSendingText' | 'emailSuccess' | 'emailFailure' | 'csvCreat
         </button>
       </div>
       <qz-recipient-filter-fields [(queryData)]="queryData" [inert]="sending.running()" />
-      @switch (progress()) {
-        @case ('csvCreate') {
-          <qz-busy label="Exporting">Creating the CSV file...</qz-busy>
-        }
-        @case ('csvSuccess') {
+      @if (exporting.running()) {
+        <qz-busy label="Exporting">Creating the CSV file...</qz-busy>
+      }
+      @switch (csvOutcome()) {
+        @case ('success') {
           <p class="notice good" role="status">The CSV file was created.</p>
         }
-        @case ('csvFailure') {
+        @case ('failure') {
           <p class="failures" role="alert">The CSV file could not be created.</p>
+        }
+        @case ('unclear') {
+          <p class="notice" role="alert">The CSV file may still be created: it will stand in Recent Mailings.</p>
         }
       }
     </section>
@@ -72,12 +77,20 @@ type Progress = 'emailSendingText' | 'emailSuccess' | 'emailFailure' | 'csvCreat
           <qz-mail-picture name="Body Picture" [(path)]="bodyImgPath" />
         </div>
       </div>
-      @switch (progress()) {
-        @case ('emailSuccess') {
+      @switch (emailOutcome()) {
+        @case ('success') {
           <p class="notice good" role="status">The email was sent.</p>
         }
-        @case ('emailFailure') {
+        @case ('failure') {
           <p class="failures" role="alert">The email could not be sent.</p>
+        }
+        @case ('to nobody') {
+          <p class="failures" role="alert">No user matches, so the email was not sent.</p>
+        }
+        @case ('unclear') {
+          <p class="notice" role="alert">
+            The email may have been sent. Please look for it in Recent Mailings before you send it again.
+          </p>
         }
       }
       <div class="actions">
@@ -91,17 +104,24 @@ type Progress = 'emailSendingText' | 'emailSuccess' | 'emailFailure' | 'csvCreat
     </section>
 
     <section class="card stack" aria-label="Recent Mailings">
-      <h2>Recent Mailings</h2>
-      @if (recentEmails().length > 0) {
-        <qz-recent-mailings [mailings]="recentEmails()" />
-      } @else {
-        <qz-loading [of]="atStart" what="The recent mailings" [isEmpty]="true">No mailings yet.</qz-loading>
+      <div class="heading">
+        <h2>Recent Mailings</h2>
+        @if (emailOutcome() === 'unclear' || csvOutcome() === 'unclear') {
+          <button matButton="outlined" (click)="recentEmails.reload()">Check again</button>
+        }
+      </div>
+      <qz-loading [of]="recentEmails" what="The recent mailings" [isEmpty]="recentEmails.value().length === 0">
+        No mailings yet.
+      </qz-loading>
+      @if (recentEmails.value().length > 0) {
+        <qz-recent-mailings [mailings]="recentEmails.value()" />
       }
     </section>
   `,
 })
 export class MassMailer {
   private readonly repository = inject(MailerRepository);
+  private readonly question = inject(LeaveQuestion);
   private readonly pictures = viewChildren(MailPicture);
 
   protected readonly queryData = signal<RecipientFilter | null>(null);
@@ -110,33 +130,33 @@ export class MassMailer {
   protected readonly bannerImgPath = signal('');
   protected readonly bodyImgPath = signal('');
 
-  protected readonly atStart = read({ stream: () => this.repository.recentEmails() });
-  private readonly refreshed = signal<Mailing[] | undefined>(undefined);
-  protected readonly recentEmails = computed(() => this.refreshed() ?? this.atStart.value() ?? []);
+  protected readonly recentEmails = read({ stream: () => this.repository.recentEmails(), defaultValue: [] });
 
-  /** How far the latest send or export has come. */
-  protected readonly progress = signal<Progress | undefined>(undefined);
-  protected readonly sending = task(() => this.send(), {
-    done: () => this.progress.set('emailSuccess'),
-    failed: () => this.progress.set('emailFailure'),
+  protected readonly emailOutcome = signal<Outcome | 'to nobody' | undefined>(undefined);
+  protected readonly csvOutcome = signal<Outcome | undefined>(undefined);
+  protected readonly sending = task(() => this.question.during(defer(() => this.send())), {
+    done: (outcome) => this.emailOutcome.set(outcome),
+    failed: () => this.emailOutcome.set('failure'),
   });
-  private readonly exporting = task(() => this.refreshBy(this.repository.exportCSV(this.queryData() ?? {})), {
-    done: () => this.progress.set('csvSuccess'),
-    failed: () => this.progress.set('csvFailure'),
+  protected readonly exporting = task(() => this.outcomeOf(this.repository.exportCSV(this.queryData() ?? {})), {
+    done: (outcome) => this.csvOutcome.set(outcome),
+    failed: () => this.csvOutcome.set('failure'),
   });
   protected readonly emailProgress = computed(() => this.sending.running() || this.exporting.running());
 
   protected submit(): void {
     if (this.emailProgress()) return;
     const { subject, content } = this.email();
-    if (!subject.trim() || !content) return alert('Please Fill Out Email');
-    this.progress.set('emailSendingText');
+    if (!subject.trim() || !wordsOf(content)) return alert('Please Fill Out Email');
+    const wasUnclear = this.emailOutcome() === 'unclear';
+    if (wasUnclear && !confirm('Your last email may have reached everybody already. Send this one too?')) return;
+    this.emailOutcome.set(undefined);
     this.sending.run();
   }
 
   protected exportCSV(): void {
     if (this.emailProgress()) return;
-    this.progress.set('csvCreate');
+    this.csvOutcome.set(undefined);
     this.exporting.run();
   }
 
@@ -149,14 +169,32 @@ export class MassMailer {
     };
   }
 
-  private async send(): Promise<void> {
+  private async send(): Promise<Outcome | 'to nobody'> {
+    const filter = this.queryData() ?? {};
     await Promise.all(this.pictures().map((picture) => picture.uploaded()));
-    await this.refreshBy(this.repository.send(this.email(), this.queryData() ?? {}));
-    this.emailForm.reset();
-    for (const text of [this.content, this.bannerImgPath, this.bodyImgPath]) text.set('');
+    if ((await firstValueFrom(this.repository.count(filter))) === 0) return 'to nobody';
+    const outcome = await this.outcomeOf(this.repository.send(this.email(), filter));
+    if (outcome === 'success') {
+      this.emailForm.reset();
+      for (const text of [this.content, this.bannerImgPath, this.bodyImgPath]) text.set('');
+    }
+    return outcome;
   }
 
-  private async refreshBy(request: Observable<Mailing[]>): Promise<void> {
-    this.refreshed.set(await firstValueFrom(request));
+  /** Fails with a refusal. After anything else it may have been done: only the mailings can tell. */
+  private async outcomeOf(request: Observable<Mailing[]>): Promise<Outcome> {
+    try {
+      const mailings = await firstValueFrom(request);
+      this.recentEmails.update(() => mailings);
+      // What was never loaded can't be updated.
+      if (this.recentEmails.failure()) this.recentEmails.reload();
+      return 'success';
+    } catch (failure) {
+      if (isRefusal(failure)) throw failure;
+      this.recentEmails.reload();
+      return 'unclear';
+    }
   }
 }
+
+const wordsOf = (markup: string) => new DOMParser().parseFromString(markup, 'text/html').body.textContent.trim();

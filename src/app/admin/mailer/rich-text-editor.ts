@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, ElementRef, effect, inject, input, model, viewChild } from '@angular/core';
-import type { Editor } from 'hugerte';
+import type { AstNode, Editor } from 'hugerte';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
+import { ToastService } from '../../core/toasts/toast-service';
 import { EDITOR_SETTINGS, LOAD_EDITOR } from './editor-library';
 
 @Component({
@@ -29,6 +30,7 @@ export class RichTextEditor {
   readonly content = model.required<string>();
 
   private readonly load = inject(LOAD_EDITOR);
+  private readonly toasts = inject(ToastService);
   private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
   /** What the editor is known to hold: setting that again would move the caret. */
   private held = '';
@@ -52,6 +54,15 @@ export class RichTextEditor {
       this.held = editor.getContent();
       this.content.set(this.held);
     });
+    editor.parser.addNodeFilter('img', (pictures) => this.refuseEmbedded(pictures));
     return editor;
+  }
+
+  /** However they come: pasted, dropped or typed as source. Each would go out to everybody as megabytes of markup. */
+  private refuseEmbedded(pictures: AstNode[]): void {
+    const embedded = pictures.filter((picture) => /^(data|blob):/i.test(picture.attr('src') ?? ''));
+    if (embedded.length === 0) return;
+    for (const picture of embedded) picture.remove();
+    this.toasts.toast('Pictures have their own upload, below the text.');
   }
 }
