@@ -88,12 +88,29 @@ describe('an event that is edited, and its place', () => {
     });
   });
 
-  it('keeps the name that was given to it before it was chosen', () => {
-    draft.place.name.setValue('Rink 2');
-    draft.place.edit();
+  it('keeps its name while an address is typed and chosen, until it is edited', () => {
+    const imported = { ...stored, event_location: { name: 'Rink 2', address: '1 Forum Lane' } };
+    draft = TestBed.runInInjectionContext(() => new EventDraft(imported));
+    draft.place.address.setValue(null);
     choose('Forum');
     found['Forum'].next(place('Forum'));
-    expect(draft.record().event_location).toMatchObject({ name: 'Rink 2' });
+    expect(draft.record().event_location).toMatchObject({ google_maps_place_id: 'Forum', name: 'Rink 2' });
+    draft.place.edit();
+    choose('Dome');
+    found['Dome'].next(place('Dome'));
+    expect(draft.record().event_location).toMatchObject({ name: 'Dome' });
+  });
+
+  it('gets from its look-up what the record lacks', () => {
+    const event_location = { google_maps_place_id: 'Forum', name: 'Rink 2' };
+    draft = TestBed.runInInjectionContext(() => new EventDraft({ ...stored, event_location }));
+    found['Forum'].next(place('Forum'));
+    expect(draft.record().event_location).toMatchObject({
+      name: 'Rink 2',
+      address: '1 Forum Lane',
+      lat: 49,
+      lng: -123,
+    });
   });
 
   it('has no title or name that is only blanks', () => {

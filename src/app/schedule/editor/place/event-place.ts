@@ -49,7 +49,7 @@ export class EventPlace {
       this.hasPlace() ? null : { required: true },
     );
     this.country = new EventCountry(this.hasPlace());
-    this.address.valueChanges.subscribe((value) => value || this.clear());
+    this.address.valueChanges.subscribe((value) => value || this.forgetPlace());
     if (stored.google_maps_place_id) this.findStored(stored.google_maps_place_id);
   }
 
@@ -65,11 +65,13 @@ export class EventPlace {
     );
   }
 
-  /** Makes room for another place. */
+  /** Makes room for another place, with a name of its own. */
   edit(): void {
     if (!this.isLocked()) return;
     this.unlock();
     this.address.setValue(null);
+    this.name.reset();
+    this.name.markAsDirty();
   }
 
   toggleMap(): void {
@@ -93,9 +95,19 @@ export class EventPlace {
   private findStored(id: string): void {
     this.lock();
     this.lookUp = this.locations.getPlaceByPlaceId(id).subscribe({
-      next: ({ country }) => this.country.ofPlace.set(country),
+      next: (place) => {
+        this.country.ofPlace.set(place.country);
+        this.complete(place);
+      },
       error: () => this.reopen(),
     });
+  }
+
+  /** The record may hold little more than the place's id. */
+  private complete({ formatted_address, point }: Place): void {
+    const address = this.location().address || formatted_address;
+    this.location.update((stored) => ({ ...stored, ...(this.point() ?? point), address }));
+    this.address.setValue(address, { emitEvent: false });
   }
 
   private take(place: Place): void {
@@ -150,12 +162,10 @@ export class EventPlace {
     this.isLookingUp.next(false);
   }
 
-  private clear(): void {
+  private forgetPlace(): void {
     this.stopLookingUp();
     this.location.set({});
     this.showMap.set(false);
-    this.name.reset();
-    this.name.markAsDirty();
     this.address.markAsDirty();
     this.address.updateValueAndValidity({ emitEvent: false });
   }
