@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable } from 'rxjs';
+import { Observable, map } from 'rxjs';
 import { injectApi } from '../core/requests/api';
 import { Server } from '../core/requests/server';
 import { Attendance } from './attendance';
@@ -12,36 +12,54 @@ export class AttendanceRepository {
 
   /** The signed-in person's own may be missing. */
   ofEvent(teamToken: string, eventId: number): Observable<Attendance[]> {
-    return this.server.get(this.api`/api/v3/teams/${teamToken}/events/${eventId}/attendances`).list();
+    return this.list(eventId, this.api`/api/v3/teams/${teamToken}/events/${eventId}/attendances`);
   }
 
   /** The signed-in person's own answers, one for each of their places on the team. */
   own(teamToken: string, eventId: number): Observable<Attendance[]> {
-    return this.server.get(this.api`/api/v3/teams/${teamToken}/events/${eventId}/attendances/self`).list();
+    return this.list(eventId, this.api`/api/v3/teams/${teamToken}/events/${eventId}/attendances/self`);
   }
 
   refresh(teamToken: string, { id, event_id, member_id }: Attendance): Observable<Attendance> {
     const reply = id
-      ? this.server.get(this.api`/api/v3/teams/${teamToken}/events/${event_id}/attendances/${id}`, {
-          params: { member_id },
-        })
+      ? this.server.get(this.api`/api/v3/teams/${teamToken}/events/${event_id}/attendances/${id}`, of(member_id))
       : this.server.get(this.api`/api/v3/teams/${teamToken}/events/${event_id}/attendances/membership/${member_id}`);
-    return reply.record();
+    return reply.record<Attendance>().pipe(map((answer) => completed(answer, event_id, member_id)));
   }
 
   save(teamToken: string, attendance: Attendance): Observable<Attendance> {
-    const { id, event_id, member_id } = attendance;
+    const { id, event_id } = attendance;
     const address = id
       ? this.api`/api/v3/teams/${teamToken}/events/${event_id}/attendances/${id}`
       : this.api`/api/v3/teams/${teamToken}/events/${event_id}/attendances`;
-    return this.server.post(address, attendance, { params: { member_id } }).record();
+    return this.post(address, attendance);
   }
 
   updatePosition(teamToken: string, attendance: Attendance): Observable<Attendance> {
-    const { id, event_id, member_id } = attendance;
+    const { id, event_id } = attendance;
     const address = id
       ? this.api`/api/v1/teams/${teamToken}/events/${event_id}/attendances/${id}/position`
       : this.api`/api/v1/teams/${teamToken}/events/${event_id}/attendances/position`;
-    return this.server.post(address, attendance, { params: { member_id } }).record();
+    return this.post(address, attendance);
+  }
+
+  private list(event_id: number, address: string): Observable<Attendance[]> {
+    const answers = this.server.get(address).list<Attendance>();
+    return answers.pipe(map((all) => all.map((answer) => completed(answer, event_id))));
+  }
+
+  private post(address: string, attendance: Attendance): Observable<Attendance> {
+    const { event_id, member_id } = attendance;
+    const reply = this.server.post(address, attendance, of(member_id));
+    return reply.record<Attendance>().pipe(map((answer) => completed(answer, event_id, member_id)));
   }
 }
+
+const of = (member_id: number | undefined) => ({ params: member_id === undefined ? undefined : { member_id } });
+
+/** The service may leave out what it was asked by, and the next request needs that again. */
+const completed = (answer: Attendance, event_id: number, member_id = answer.member_id): Attendance => ({
+  ...answer,
+  event_id: answer.event_id ?? event_id,
+  member_id: answer.member_id ?? member_id,
+});

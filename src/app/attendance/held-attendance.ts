@@ -1,5 +1,6 @@
 import { WritableSignal, computed, inject, signal } from '@angular/core';
 import { EMPTY, Observable, catchError, defer, finalize, ignoreElements, of, switchMap, tap } from 'rxjs';
+import { isRefusal } from '../core/requests/failure';
 import { NewestAnswer } from '../core/saving/newest-answer';
 import { Turns } from '../core/saving/turns';
 import { Answer, Attendance } from './attendance';
@@ -26,7 +27,7 @@ export class HeldAttendance {
   private readonly turns = new Turns();
   private readonly answers = new NewestAnswer<Attendance>();
   private storedAt = 0;
-  /** Not after a failed change: the service may store it even after the record was read again. */
+  /** Not after a change without an outcome: the service may store it even after the record was read again. */
   private isCertain = true;
 
   readonly record = computed(() =>
@@ -93,7 +94,7 @@ export class HeldAttendance {
         }),
         catchError((failure: unknown) => {
           failed(failure);
-          this.isCertain = false;
+          if (!(failure instanceof AnswerRefused || isRefusal(failure))) this.isCertain = false;
           this.storedAt = this.now();
           return this.read().pipe(
             ignoreElements(),

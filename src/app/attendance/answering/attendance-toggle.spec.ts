@@ -103,6 +103,27 @@ describe('AttendanceToggle', () => {
   });
 
   it.each([
+    ['by the record', () => answer(reread, sam({ status: 'out', ...full }))],
+    ['by the service', () => [answer(reread, sam({ status: 'out' })), refuse(save, 409)]],
+  ])('has nothing to send again for the answer that stands when another was refused %s', (_, refuseIt) => {
+    open(sam({ status: 'out', ...full }));
+    press('In, locked');
+    refuseIt();
+    answer(reread, sam({ status: 'out', ...full }));
+    press('Out');
+    expect(allSent()).toEqual([]);
+  });
+
+  it('knows its event and its member, also when the service leaves them out', () => {
+    const { event_id, member_id, ...stored } = sam();
+    open({ ...stored, member_id } as Attendance);
+    for (const status of ['in', 'out'] as const) {
+      press(status === 'in' ? 'In' : 'Out');
+      answer(save, { ...stored, status });
+    }
+  });
+
+  it.each([
     [{ can_not_respond_in_reason: MANAGER_ONLY_REASON, can_respond_in: false, can_respond_out: false }, true],
     [{ can_not_respond_out_reason: MANAGER_ONLY_REASON }, false],
   ])('with %o has its words, and is disabled: %s', (fields, isDisabled) => {
