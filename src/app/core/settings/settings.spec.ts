@@ -8,10 +8,13 @@ describe('readSettings', () => {
   it('takes addresses as they are written and counts any text as a flag that is on', () => {
     const settings = readSettings(
       page(`<link id="baseURL" href="https://zave.test"><link id="cdnBaseURL" href="https://cdn.test/content">
+        <link id="helpCentreURL" href="https://help.test"><link id="spareAssistantArticleURL" href="https://help.test/7">
         <meta id="assets_version" content="4.7.0"><meta id="isDebug" content="0"><meta id="isMobileApp" content="">`),
     );
     expect(settings).toMatchObject({
       baseURL: 'https://zave.test',
+      spareAssistantArticleURL: 'https://help.test/7',
+      importEventsArticleURL: 'https://help.test/hc/en-us',
       assetPathPrefix: 'https://cdn.test/content/4.7.0',
       isDebug: true,
       isMobile: false,

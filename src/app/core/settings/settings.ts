@@ -18,7 +18,14 @@ export interface Settings {
   cardCheckoutURL: string;
   cardProcessorURL: string;
   blogURL: string;
+  /** The start of the help centre. Its articles lead there, too, while they have no addresses of their own. */
   helpCentreURL: string;
+  importEventsArticleURL: string;
+  onlineCalendarArticleURL: string;
+  calendarProblemsArticleURL: string;
+  leagueScheduleArticleURL: string;
+  spareAssistantArticleURL: string;
+  textMessagesArticleURL: string;
   publicSiteURL: string;
   mentalHealthURL: string;
   /** The host of the page that writes a tweet. */
@@ -77,6 +84,8 @@ export function readSettings(page: Document): Settings {
   const meta = (id: string) => page.getElementById(id)?.getAttribute('content') ?? '';
   const isMobile = meta('isMobileApp') !== '';
   const cdnBaseURL = link('cdnBaseURL');
+  const helpCentreURL = `${link('helpCentreURL')}/hc/en-us`;
+  const article = (id: string) => link(id) || helpCentreURL;
   const assetPathPrefix = isMobile ? meta('assets_version') : `${cdnBaseURL}/${meta('assets_version')}`;
   return {
     baseURL: link('baseURL'),
@@ -90,7 +99,13 @@ export function readSettings(page: Document): Settings {
     cardCheckoutURL: link('cardCheckoutURL'),
     cardProcessorURL: link('cardProcessorURL'),
     blogURL: link('blogURL'),
-    helpCentreURL: link('helpCentreURL'),
+    helpCentreURL,
+    importEventsArticleURL: article('importEventsArticleURL'),
+    onlineCalendarArticleURL: article('onlineCalendarArticleURL'),
+    calendarProblemsArticleURL: article('calendarProblemsArticleURL'),
+    leagueScheduleArticleURL: article('leagueScheduleArticleURL'),
+    spareAssistantArticleURL: article('spareAssistantArticleURL'),
+    textMessagesArticleURL: article('textMessagesArticleURL'),
     publicSiteURL: link('publicSiteURL'),
     mentalHealthURL: link('mentalHealthURL'),
     twitterURL: link('twitterURL'),

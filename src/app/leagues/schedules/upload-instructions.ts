@@ -27,7 +27,9 @@ import { LeagueStore } from '../league-store';
       [sheets]="settings.leagueSheetsTemplateURL"
       (taken)="trackDownloadedLeagueUploadTemplate($event)"
     />
-    <p qzOutsideLinks><a title="League Schedule FAQ" [href]="article">League Schedule Support FAQ.</a></p>
+    <p qzOutsideLinks>
+      <a title="League Schedule FAQ" [href]="settings.leagueScheduleArticleURL">League Schedule Support FAQ.</a>
+    </p>
     <p>
       <b>Note:</b> Schedules must be exported from Excel or Numbers into CSV (Comma Separated Value) file formats to
       successfully import!
@@ -48,7 +50,6 @@ export class UploadInstructions {
   private readonly analytics = inject(LeagueAnalyticsService);
 
   protected readonly settings = injectSettings();
-  protected readonly article = `${this.settings.helpCentreURL}/hc/en-us/articles/league-schedule-importer`;
 
   protected trackDownloadedLeagueUploadTemplate(type: ImportEventTemplateType): void {
     this.league.subscribe((league) => this.analytics.trackDownloadedTemplate(league, type));

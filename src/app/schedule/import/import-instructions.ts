@@ -57,9 +57,7 @@ const downloads = {
         </p>
         <p qzOutsideLinks>
           Don't know what a WebCal or iCAL is?
-          <a title="Tutorial: WebCal Integration" [href]="articles + '/importing-an-online-calendar'"
-            >Follow our Tutorial!</a
-          >
+          <a title="Tutorial: WebCal Integration" [href]="settings.onlineCalendarArticleURL">Follow our Tutorial!</a>
         </p>
         <p>
           Want your schedule to automatically update? Add your WebCal or iCal URL to your
@@ -79,7 +77,7 @@ const downloads = {
           (taken)="trackDownloadedImportEventsTemplate($event)"
         />
         <p>IMPORTANT: You must export your schedule as a .CSV file NOT as a .XSLX or .NUMBERS.</p>
-        <p qzOutsideLinks><a [href]="articles + '/importing-events'">Import Events Support FAQ.</a></p>
+        <p qzOutsideLinks><a [href]="settings.importEventsArticleURL">Import Events Support FAQ.</a></p>
       }
     }
   `,
@@ -105,7 +103,6 @@ export class ImportInstructions {
   private readonly analytics = inject(Analytics);
 
   protected readonly settings = injectSettings();
-  protected readonly articles = `${this.settings.helpCentreURL}/hc/en-us/articles`;
   protected readonly configuration = inject(StateService).href('team.edit', { team_token: this.store.token });
 
   protected trackDownloadedImportEventsTemplate(type: ImportEventTemplateType): void {

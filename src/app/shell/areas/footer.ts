@@ -21,7 +21,7 @@ const BESIDE_EVENT = 'attachTrainoraContent';
         <img class="wide" [src]="logo" alt="Vantreo Logo" width="200" height="24" />
         <nav qzOutsideLinks aria-label="About the service">
           <a matButton class="wide" [href]="settings.blogURL">Blog</a>
-          <a matButton class="wide" [href]="settings.helpCentreURL + '/hc/en-us'">Support</a>
+          <a matButton class="wide" [href]="settings.helpCentreURL">Support</a>
           <a matButton [href]="settings.publicSiteURL + '/terms-of-service'">Terms</a>
           <a matButton [href]="settings.publicSiteURL + '/privacy-policy'">Privacy</a>
         </nav>

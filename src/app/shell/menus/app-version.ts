@@ -10,7 +10,7 @@ import { injectSettings } from '../../core/settings/settings';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatButton, OutsideLinks],
   template: `
-    <a matButton qzOutsideLinks [href]="helpCentre">Support</a>
+    <a matButton qzOutsideLinks [href]="settings.helpCentreURL">Support</a>
     <div>
       <span>Assets: {{ settings.assets_version }}</span>
       <span>API: {{ settings.api_version }}</span>
@@ -40,7 +40,6 @@ import { injectSettings } from '../../core/settings/settings';
 })
 export class AppVersion {
   protected readonly settings = injectSettings();
-  protected readonly helpCentre = `${this.settings.helpCentreURL}/hc/en-us`;
   protected readonly appVersion = signal<string | undefined>(undefined);
 
   constructor() {

@@ -85,6 +85,6 @@ export class DetailsColumn {
   protected readonly team = this.details.form.controls.team.controls;
   protected readonly profile = this.details.form.controls.profile.controls;
   protected readonly organizations = read({ stream: () => this.repository.getOrganizations(), defaultValue: [] });
-  protected readonly tutorial = `${injectSettings().helpCentreURL}/hc/en-us/articles/webcal-import-problems`;
+  protected readonly tutorial = injectSettings().calendarProblemsArticleURL;
   protected readonly refusedWebcal: ErrorStateMatcher = { isErrorState: () => Boolean(this.details.webcalRefusal()) };
 }

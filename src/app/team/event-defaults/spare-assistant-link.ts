@@ -14,5 +14,5 @@ import { injectSettings } from '../../core/settings/settings';
   `,
 })
 export class SpareAssistantLink {
-  protected readonly address = `${injectSettings().helpCentreURL}/hc/en-us/articles/spare-assistant`;
+  protected readonly address = injectSettings().spareAssistantArticleURL;
 }

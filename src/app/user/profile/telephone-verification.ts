@@ -62,7 +62,7 @@ export class TelephoneVerification {
   private readonly currentUser = inject(CurrentUser);
   private readonly analytics = inject(Analytics);
 
-  protected readonly article = `${injectSettings().helpCentreURL}/hc/en-us/articles/sms-event-invites`;
+  protected readonly article = injectSettings().textMessagesArticleURL;
   protected readonly failure = inject(ProfileEditor).telephoneVerificationErrors;
   private readonly outcomes = { failed: (reason: unknown) => this.failure.set({ reason }) };
 
