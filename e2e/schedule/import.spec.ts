@@ -93,6 +93,7 @@ test('a manager imports a spreadsheet with bad rows, and a league', async ({
   await expect(page.getByText('An unrecoverable error has occured.')).toBeVisible();
   await importNow.click();
   await expect(page).toHaveURL(team);
+  await expect(page.getByText('7 events were added.')).toBeVisible();
   expect(startsOf(service.club, 'Away game')).toEqual([`${year}-07-05 18:30`]);
   expect(startsOf(service.club, 'Harbour Herons vs. Island Ferries')).toEqual([`${dayAfter(8)} 19:30`]);
 
@@ -115,5 +116,6 @@ test('a manager imports a spreadsheet with bad rows, and a league', async ({
   await expect(page.getByText('Showing 1 to 3 of 3 Events')).toBeVisible();
   await importNow.click();
   await expect(page).toHaveURL(team);
+  await expect(page.getByText('3 events were added.')).toBeVisible();
   expect(startsOf(service.club, 'Leaside Lynx vs. Humber Otters')).toEqual([`${dayAfter(64)} 21:00`]);
 });

@@ -1,13 +1,19 @@
 import { computed, inject, signal } from '@angular/core';
 import { StateService } from '@uirouter/angular';
-import { Observable } from 'rxjs';
+import { Observable, tap } from 'rxjs';
 import { FormTask, formTask } from '../../core/tasks/task';
+import { ToastService } from '../../core/toasts/toast-service';
 
-/** An import leads on to another page of the team. It stays busy until that shows, so that nobody imports twice. */
-export function importTask(work: () => Observable<unknown>, nextState: string): FormTask<[]> {
+/**
+ * An import gives how many events it added, and leads on to another page of the team. It stays busy until that shows,
+ * so that nobody imports twice.
+ */
+export function importTask(work: () => Observable<number>, nextState: string): FormTask<[]> {
   const states = inject(StateService);
+  const toasts = inject(ToastService);
+  const tell = (added: number) => toasts.toast(added === 1 ? '1 event was added.' : `${added} events were added.`);
   const isDone = signal(false);
-  const { run, running, failure } = formTask(work, {
+  const { run, running, failure } = formTask(() => work().pipe(tap(tell)), {
     done: () => {
       isDone.set(true);
       states.go(nextState);

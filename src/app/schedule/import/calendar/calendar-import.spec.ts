@@ -76,7 +76,7 @@ describe('a calendar import', () => {
     calendar.importEvents();
 
     expect(allSent()).toEqual([]);
-    expect(toast).toHaveBeenCalledOnce();
+    expect(toast.mock.calls).toEqual([[expect.stringContaining('may come back')], ['1 event was added.']]);
     expect(go.mock.calls).toEqual([['team.events']]);
     expect(record.mock.calls[0][1]).toEqual({
       url: 'webcal://cal.test',
@@ -95,6 +95,15 @@ describe('a calendar import', () => {
     calendar.importEvents();
     answer(ADD, {});
     expect(allSent()).toEqual([]);
+  });
+
+  it('reads an address that was typed since, instead of importing the events of the one before', () => {
+    const { calendar, go } = fetched('', [game]);
+    calendar.webcalUrl.set('webcal://cal.test/next');
+    calendar.importEvents();
+    TestBed.tick();
+    expect(allSent()).toEqual(['GET team/herons/events/import/webcal?webcal=webcal://cal.test/next']);
+    expect(go).not.toHaveBeenCalled();
   });
 
   it('keeps its list when a file is too large', () => {

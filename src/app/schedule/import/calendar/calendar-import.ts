@@ -46,8 +46,8 @@ export class CalendarImport {
   readonly failure = computed(() => (this.objection() ? null : (this.rows.failure() ?? this.importing.failure())));
 
   getEventsFromUrl(): void {
-    const feed = this.webcalUrl().trim();
-    if (feed && !this.loading() && !this.isListed(feed)) this.startOver({ feed });
+    const feed = this.unreadFeed();
+    if (feed && !this.loading()) this.startOver({ feed });
   }
 
   getEventsFromFile(file: File): void {
@@ -63,15 +63,19 @@ export class CalendarImport {
   }
 
   importEvents(): void {
+    // The button leaves the focus in the field: an address typed there since is meant, and not yet read.
+    if (this.unreadFeed()) return this.getEventsFromUrl();
     const isIncomplete = this.rows.value().some(({ event }) => lacksRequiredField(event()));
     this.objection.set(isIncomplete ? 'Please input the required fields of all events.' : '');
     if (!isIncomplete) this.importing.run();
   }
 
-  /** To fetch it again would bring back what was removed from its list. */
-  private isListed(feed: string): boolean {
+  /** The address in the field. One whose list is shown is done: to fetch it again would bring back what was removed. */
+  private unreadFeed(): string {
+    const feed = this.webcalUrl().trim();
     const source = this.source();
-    return !!source && 'feed' in source && source.feed === feed && this.rows.isKnown();
+    const isListed = !!source && 'feed' in source && source.feed === feed && this.rows.isKnown();
+    return isListed ? '' : feed;
   }
 
   private startOver(source: WebCalSource): void {
@@ -90,17 +94,21 @@ export class CalendarImport {
     return events.pipe(map((all) => processEventTimes(all, time_zone).map(listed)));
   }
 
-  private send(): Observable<unknown> {
+  private send(): Observable<number> {
     const { token, time_zone } = this.store.team();
     const events = this.rows.value().map(({ event }) => inZone(event(), time_zone));
     const properties = { 'team token': token, 'number of events imported': events.length };
     const imported = this.repository.importEvents(token, events);
     if ('file' in (this.source() ?? {})) {
-      return imported.pipe(tap(() => this.analytics.record(AnalyticsEvents.teamImportedEventsFromICSFile, properties)));
+      return imported.pipe(
+        tap(() => this.analytics.record(AnalyticsEvents.teamImportedEventsFromICSFile, properties)),
+        map(() => events.length),
+      );
     }
     return imported.pipe(
       tap(() => this.analytics.record(AnalyticsEvents.webCal, { url: schemeAndHost(this.webcalUrl()), ...properties })),
       concatMap(() => this.reportRemoved(token)),
+      map(() => events.length),
     );
   }
 
@@ -109,7 +117,7 @@ export class CalendarImport {
     if (this.removedEvents.length === 0) return of(null);
     return this.repository.saveRemovedEvents(token, this.removedEvents).pipe(
       catchError(() => {
-        this.toasts.toast('Your events were imported, but those that you removed may come back with the feed.');
+        this.toasts.toast('The events that you removed may come back with the feed.');
         return of(null);
       }),
     );

@@ -65,13 +65,17 @@ describe('a chosen schedule', () => {
     ['in small letters', `${teamColumns},error`.toLowerCase()],
     ['in quotes', `"${teamColumns.join('","')}","error"`],
     ['between semicolons', teamColumns.join(';')],
+    ['with a mistake', `${teamColumns},error`.replace('Start Date', 'Start date')],
   ])('names the columns when those of a file stand %s', async (_, header) => {
     const { schedule, choose } = setUp();
     await choose([game('Rink Road')], LARGEST, header);
     expect(schedule.events()).toEqual([]);
     expect(schedule.warning()).toContain('Title, Start Date, Start Time, End Date, ');
-    await choose([game('Rink Road')]);
-    expect(schedule.warning()).toBe('');
+    // A refused row says itself why.
+    for (const address of ['Rink Road', 'Lost']) {
+      await choose([game(address)]);
+      expect(schedule.warning()).toBe('');
+    }
   });
 
   it('stays when the next file is too large or unreadable, and goes when one is read', async () => {

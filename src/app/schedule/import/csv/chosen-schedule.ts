@@ -39,7 +39,7 @@ export class ChosenSchedule<T> {
       .subscribe({
         next: (conversions) => this.add(conversions),
         error: () => this.objection.set('That file could not be read. Please choose it again.'),
-        complete: () => this.events().length === 0 && this.warnOfNoEvents(),
+        complete: () => this.events().length === 0 && !this.hasExplained() && this.warnOfNoEvents(),
       });
   }
 
@@ -50,6 +50,11 @@ export class ChosenSchedule<T> {
     this.events.set([]);
     this.refusedRows.set([]);
     return this.rules.convert(file.rows);
+  }
+
+  /** Refused rows say why, but not that it is for the lack of a column. */
+  private hasExplained(): boolean {
+    return this.refusedRows().some(({ cells }) => this.rules.columns.every((column) => cells.has(column)));
   }
 
   private warnOfNoEvents(): void {

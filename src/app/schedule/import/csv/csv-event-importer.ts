@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { Observable, tap } from 'rxjs';
+import { Observable, map, tap } from 'rxjs';
 import { Analytics } from '../../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { Busy } from '../../../core/loading/busy';
@@ -94,9 +94,10 @@ export class CsvEventImporter {
   protected readonly importing = importTask(() => this.importEvents(), 'team.dashboard');
   protected readonly isBusy = computed(() => this.schedule.converting() || this.importing.running());
 
-  private importEvents(): Observable<unknown> {
+  private importEvents(): Observable<number> {
     return this.repository.saveBatch(this.token, this.schedule.events()).pipe(
-      tap(({ length }) =>
+      map(({ length }) => length),
+      tap((length) =>
         this.analytics.record(AnalyticsEvents.userImportEventsCSV, {
           'team token': this.token,
           'number of events': length,

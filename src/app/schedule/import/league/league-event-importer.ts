@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { Observable, tap } from 'rxjs';
+import { Observable, map, tap } from 'rxjs';
 import { Analytics } from '../../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { Busy } from '../../../core/loading/busy';
@@ -110,18 +110,17 @@ export class LeagueEventImporter {
     if (this.divisions.failure()) this.divisions.reload();
   }
 
-  private importEvents(): Observable<unknown> {
+  private importEvents(): Observable<number> {
     const choice = {
       'league id': this.league.value()?.id,
       schedule: this.schedule.chosen()?.name,
       'team token': this.token,
     };
-    return this.events
-      .saveBatch(this.token, this.team.value() ?? [])
-      .pipe(
-        tap(({ length }) =>
-          this.analytics.record(AnalyticsEvents.userImportEventsLeague, { ...choice, 'number of events': length }),
-        ),
-      );
+    return this.events.saveBatch(this.token, this.team.value() ?? []).pipe(
+      map(({ length }) => length),
+      tap((length) =>
+        this.analytics.record(AnalyticsEvents.userImportEventsLeague, { ...choice, 'number of events': length }),
+      ),
+    );
   }
 }
