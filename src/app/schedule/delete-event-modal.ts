@@ -17,9 +17,9 @@ export type EventDeletion = 'delete' | 'deleteAndNotify';
       Are you sure you want to delete this event? All RSVPs and Assignments will be removed.
     </mat-dialog-content>
     <mat-dialog-actions align="end">
-      <button matButton="filled" (click)="close('delete')">Delete</button>
-      <button matButton="outlined" (click)="close('deleteAndNotify')">Delete & Notify</button>
       <button matButton (click)="close()">Cancel</button>
+      <button matButton="outlined" (click)="close('deleteAndNotify')">Delete & Notify</button>
+      <button matButton="filled" (click)="close('delete')">Delete</button>
     </mat-dialog-actions>
   `,
 })
