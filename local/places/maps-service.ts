@@ -32,7 +32,11 @@ export function mapsServiceRoutes({ app }: Service): void {
     const { geocode, reverseGeocode } = await import('./geocoder');
     return found(latlng ? reverseGeocode(pointFrom(latlng)) : geocode(address, country));
   });
-  route('place/search/json', async ({ input, country }) => found((await import('./geocoder')).suggest(input, country)));
+  // Unlike an address, a search that finds nothing isn't refused.
+  route('place/search/json', async ({ input, country }) => {
+    const { suggest } = await import('./geocoder');
+    return { status: 'OK', results: suggest(input, country) };
+  });
   route('place/details/json', async ({ id }) => {
     const place = (await import('./geocoder')).placeById(id);
     return place ? found([place]) : { status: 'NOT_FOUND' };

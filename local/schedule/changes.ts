@@ -47,18 +47,6 @@ function check({ title, start_time = '', end_time = '', event_location, ...event
   });
 }
 
-export function newEventDefaults({ team }: TeamFile): Partial<TeamEvent> {
-  return {
-    min_players: team.min_players,
-    max_players: team.max_players,
-    spare_enabled: team.reserve_release_enabled,
-    is_open_event: team.events_are_open,
-    notification_interval: team.notification_interval,
-    notification_unit: team.notification_unit,
-    repeat: 'none',
-  };
-}
-
 const isNew = { is_open: true, is_attendance_sent: false, was_post_event_summary_sent: false };
 
 export function create(call: Schedule, body: object): TeamEvent {

@@ -1,3 +1,4 @@
+import { newEvent } from '../../src/app/schedule/new-event';
 import type { TeamEvent } from '../../src/app/team/events/event';
 import { isPast } from '../../src/app/team/events/event-dates';
 import { attendanceSummary } from '../attendance/attendance-summary';
@@ -5,7 +6,7 @@ import { TeamFile } from '../club';
 import { refuse } from '../refusal';
 import { Service, TeamCall } from '../service';
 import { noteChange } from './activity';
-import { change, create, newEventDefaults, remove } from './changes';
+import { change, create, remove } from './changes';
 import { eventOf } from './event-file';
 import { tellTeam } from './letters';
 import { isOpenEvent } from './open-events';
@@ -42,7 +43,7 @@ export function eventRoutes(service: Service): void {
 
   service.manager('POST', events, (call) => {
     const drafts = call.body.events as Partial<TeamEvent>[] | undefined;
-    if (drafts) return drafts.map((draft) => create(call, { ...newEventDefaults(call), ...draft }));
+    if (drafts) return drafts.map((draft) => create(call, { ...newEvent(call.team), ...draft }));
     return create(call, call.body);
   });
   service.manager('POST', `${events}/:event`, (call) => {

@@ -15,7 +15,7 @@ export async function futureEvents(text: string, zone: string): Promise<WebCalIm
   const { default: ical } = await import('node-ical');
   const from = new Date();
   try {
-    return Object.values(ical.sync.parseICS(withPlainZones(text)))
+    return Object.values(ical.sync.parseICS(withZones(text, zone || 'UTC')))
       .flatMap((entry) => (entry?.type === 'VEVENT' && entry.start ? [entry] : []))
       .flatMap((event) =>
         ical.expandRecurringEvent(event, { from, to: new Date(+from + (event.rrule ? 1 : 100) * YEAR) }),
@@ -27,9 +27,14 @@ export async function futureEvents(text: string, zone: string): Promise<WebCalIm
   }
 }
 
+/** Times without a zone are the team's. Without one, the parser would repeat them on this machine's clock. */
+function withZones(text: string, zone: string): string {
+  const withoutZone = /^(DTSTART|DTEND|EXDATE|RDATE|RECURRENCE-ID)((?:;(?!TZID=)[^;:]+)*):(?=\d{8}T[\dT,]+\r?$)/gm;
+  return withPlainZones(text.replaceAll(/\r?\n[ \t]/g, '')).replaceAll(withoutZone, `$1$2;TZID=${zone}:`);
+}
+
 /** Some programs write their own name before a zone's: "/example.org/America/Toronto". */
-function withPlainZones(text: string): string {
-  const lines = text.replaceAll(/\r?\n[ \t]/g, '');
+function withPlainZones(lines: string): string {
   return lines.replaceAll(/(?<=TZID[:=]"?)\/[^":;\r\n]+/g, (name) => {
     const parts = name.split('/');
     return knownZone(...parts.map((_, index) => parts.slice(index).join('/')));
@@ -37,7 +42,7 @@ function withPlainZones(text: string): string {
 }
 
 function importEventOf({ start, end, summary, event, isFullDay }: EventInstance, zone: string) {
-  const moment = (time: DateWithTimeZone) => wireTime(isFullDay || !event.start.tz ? onClocksOf(zone, time) : time);
+  const moment = (time: DateWithTimeZone) => wireTime(isFullDay ? onClocksOf(zone, time) : time);
   const [location, ...address] = textOf(event.location).split('\n');
   return {
     uid: event.uid,
@@ -51,7 +56,7 @@ function importEventOf({ start, end, summary, event, isFullDay }: EventInstance,
   };
 }
 
-/** Whole days and times without a zone are the team's. The parser gives them on this machine's clock. */
+/** Whole days are the team's. The parser gives them on this machine's clock. */
 const onClocksOf = (zone: string, time: Date) => atWallClock(new Date(+time - time.getTimezoneOffset() * MINUTE), zone);
 
 const textOf = (value: ParameterValue | undefined) => (typeof value === 'object' ? value.val : (value ?? ''));

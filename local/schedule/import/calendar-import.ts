@@ -1,8 +1,9 @@
 import { wireTime } from '../../../src/app/core/dates/dates';
 import type { WebCalImportEvent } from '../../../src/app/schedule/import/calendar/web-cal-import-event';
+import { newEvent } from '../../../src/app/schedule/new-event';
 import { refuse, requireFields } from '../../refusal';
 import { Service, TeamCall } from '../../service';
-import { create, newEventDefaults } from '../changes';
+import { create } from '../changes';
 import { futureEvents } from './calendar-file';
 
 export function calendarImportRoutes(service: Service): void {
@@ -16,7 +17,7 @@ export function calendarImportRoutes(service: Service): void {
   });
   service.manager('POST', '/api/v1/teams/:team/events/import/add', (call) => {
     const drafts = listIn(call).map(draftOf);
-    for (const draft of drafts) create(call, { ...newEventDefaults(call), ...draft });
+    for (const draft of drafts) create(call, { ...newEvent(call.team), ...draft });
     return { imported: drafts.length };
   });
   service.manager('POST', '/api/v1/teams/:team/removed_webcal_events', (call) => {
