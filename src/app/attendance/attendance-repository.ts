@@ -22,7 +22,7 @@ export class AttendanceRepository {
 
   refresh(teamToken: string, { id, event_id, member_id }: Attendance): Observable<Attendance> {
     const reply = id
-      ? this.server.get(this.api`/api/v3/teams/${teamToken}/events/${event_id}/attendances/${id}`, of(member_id))
+      ? this.server.get(this.api`/api/v3/teams/${teamToken}/events/${event_id}/attendances/${id}`, ofMember(member_id))
       : this.server.get(this.api`/api/v3/teams/${teamToken}/events/${event_id}/attendances/membership/${member_id}`);
     return reply.record<Attendance>().pipe(map((answer) => completed(answer, event_id, member_id)));
   }
@@ -50,12 +50,12 @@ export class AttendanceRepository {
 
   private post(address: string, attendance: Attendance): Observable<Attendance> {
     const { event_id, member_id } = attendance;
-    const reply = this.server.post(address, attendance, of(member_id));
+    const reply = this.server.post(address, attendance, ofMember(member_id));
     return reply.record<Attendance>().pipe(map((answer) => completed(answer, event_id, member_id)));
   }
 }
 
-const of = (member_id: number | undefined) => ({ params: member_id === undefined ? undefined : { member_id } });
+const ofMember = (member_id: number | undefined) => ({ params: member_id === undefined ? undefined : { member_id } });
 
 /** The service may leave out what it was asked by, and the next request needs that again. */
 const completed = (answer: Attendance, event_id: number, member_id = answer.member_id): Attendance => ({

@@ -23,6 +23,8 @@ export class EventDraft {
   /** Why the event can't be saved as it is. */
   readonly problems: Signal<string[]>;
 
+  private readonly unedited: Partial<TeamEvent>;
+
   constructor(public event: Partial<TeamEvent>) {
     this.fields = eventFields(event);
     this.isPast = isPast(event.start_time);
@@ -33,6 +35,7 @@ export class EventDraft {
     const changes = toSignal(merge(this.fields.events, this.place.name.events, this.place.address.events));
     this.hasInvalidInterval = computed(() => (changes(), this.findInvalidInterval()));
     this.problems = computed(() => (changes(), this.findProblems()));
+    this.unedited = this.record();
   }
 
   get isOfSeries(): boolean {
@@ -53,6 +56,11 @@ export class EventDraft {
       repeat_until: repeatUntil ? wireTime(repeatUntil) : undefined,
       ...this.place.record(),
     };
+  }
+
+  /** The same before anybody edited it. What a look-up has completed of its place is no edit. */
+  opened(): Partial<TeamEvent> {
+    return { ...this.unedited, ...(this.place.isEdited ? undefined : this.place.record()) };
   }
 
   private findInvalidInterval(): boolean {

@@ -4,17 +4,30 @@ import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { formatInZone } from '../../core/dates/dates';
 import { injectOpenDialog } from '../../core/dialogs/dialog';
+import { Server } from '../../core/requests/server';
 import { TeamEvent } from '../../team/events/event';
-import { EventRepository } from '../../team/events/event-repository';
+import { EventRepository, SaveOptions } from '../../team/events/event-repository';
 import { TeamStore } from '../../team/team-store';
 import { EventDraft } from './event-draft';
 import { RepeatSeriesModal } from './repeat-series-modal';
+
+/** When, where, how often and how long before: whoever changes a part of these has decided on all of it. */
+const together = [
+  ['start_time', 'end_time'],
+  ['event_location', 'location', 'address'],
+  ['repeat', 'repeat_every', 'repeat_unit', 'repeat_until'],
+  ['notification_interval', 'notification_unit'],
+  ['spare_rsvp_interval', 'spare_rsvp_unit'],
+  ['reminder_interval', 'reminder_units'],
+  ['manager_report_interval', 'manager_report_unit'],
+] as const;
 
 /** Sends what was edited to the service, for one event or for its series. Provided by the screen that edits it. */
 @Injectable()
 export class EventSender {
   private readonly store = inject(TeamStore);
   private readonly repository = inject(EventRepository);
+  private readonly server = inject(Server);
   private readonly analytics = inject(Analytics);
   private readonly openDialog = injectOpenDialog();
   private readonly screen = inject(DestroyRef);
@@ -22,13 +35,19 @@ export class EventSender {
   send(draft: EventDraft, notifyTeam: boolean): Observable<TeamEvent> {
     return this.askAboutSeries(draft).pipe(
       switchMap((wholeSeries) =>
-        this.repository.save(this.store.token, draft.record(), {
-          notifyTeam,
-          ...(wholeSeries && { propogateEventRepeatChanges: true }),
-        }),
+        this.save(draft, { notifyTeam, ...(wholeSeries && { propogateEventRepeatChanges: true }) }),
       ),
       tap((event) => this.report(event, draft)),
     );
+  }
+
+  private save(draft: EventDraft, options: SaveOptions): Observable<TeamEvent> {
+    const { token } = this.store;
+    const { id } = draft.event;
+    const save = (event: Partial<TeamEvent>) => this.repository.save(token, event, options);
+    if (id === undefined) return save(draft.record());
+    const edits = { opened: draft.opened(), edited: draft.record(), together };
+    return this.server.saveEdits(edits, this.repository.get(token, id), save);
   }
 
   /** Whether the changes are for all upcoming events of the series. Whoever has left can't be asked any more. */

@@ -53,6 +53,10 @@ export class EventPlace {
     if (stored.google_maps_place_id) this.findStored(stored.google_maps_place_id);
   }
 
+  get isEdited(): boolean {
+    return this.name.dirty || this.address.dirty;
+  }
+
   choose({ place_id }: PlaceSuggestion): void {
     this.lock();
     this.location.set({});
