@@ -191,10 +191,17 @@ class SessionOver extends Error {}
 /** Neither a value nor a failure: nobody is left to hear of either. */
 const silence = () => new Promise<never>(() => undefined);
 
-/** Silence, a fault of the service's own, or the page of some hotel's network say nothing about the token. */
+/** These ask for another try later. */
+const NOT_NOW = [408, 425, 429];
+
+/**
+ * Silence, a busy or broken service, or the page of a proxy or some hotel's network say nothing about the token. The next
+ * request that needs a new one tries again, and so does `TokenWatch`.
+ */
 function refusesToken(failure: unknown): boolean {
   const status = failureStatus(failure) ?? 400;
-  return failure !== undefined && status > 0 && status < 500;
+  const isPage = failure === undefined || (failure instanceof RawAnswer && typeof failure.body === 'string');
+  return status === 401 || (!isPage && status > 0 && status < 500 && !NOT_NOW.includes(status));
 }
 
 /** Tabs that renewed the same token at once would each use up the other's. Some browsers can't see to it. */

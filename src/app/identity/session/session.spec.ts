@@ -43,7 +43,8 @@ describe('a session', () => {
     refresh_token: `${name}-r`,
   });
   const hold = (name: string, expires_in?: number) => tokens.storeAuthToken(serverToken(name, expires_in), true);
-  const refuse = (sent: TestRequest, status: number) => sent.flush('{}', { status, statusText: 'Refused' });
+  const refuse = (sent: TestRequest, status: number, body = '{}') =>
+    sent.flush(body, { status, statusText: 'Refused' });
   const bearer = ({ request }: TestRequest) => request.headers.get('Authorization');
 
   function ask(path: string, method = 'GET') {
@@ -62,7 +63,7 @@ describe('a session', () => {
     await settled();
     const renewal = net.expectOne(TOKEN);
     expect(renewal.request.body).toEqual({ grant_type: 'refresh_token', refresh_token: 'old-r' });
-    expect(bearer(renewal)).toBe(`Basic ${btoa('web:key')}`);
+    expect([bearer(renewal), renewal.request.withCredentials]).toEqual([`Basic ${btoa('web:key')}`, true]);
     renewal.flush(JSON.stringify({ ok: serverToken('new') }));
     await settled();
     refuse(late, 401);
@@ -82,12 +83,14 @@ describe('a session', () => {
     ['refuses to renew', 401, 'qz.auth.unauthorized', false],
     ['is silent', 0, undefined, true],
     ['is broken', 503, undefined, true],
-  ])('when the service %s, the session ends or goes on', async (_, status, end, isHeld) => {
+    ['is asked too often', 429, undefined, true],
+    ["stands behind a proxy's refusal", 403, undefined, true, '<h1>Blocked</h1>'],
+  ])('when the service %s, the session ends or goes on', async (_, status, end, isHeld, body = '{}') => {
     await hold('old');
     const [read, write] = [ask('/read'), ask('/write', 'POST')];
     for (const path of ['/read', '/write']) refuse(net.expectOne(SERVICE + path), 401);
     await settled();
-    if (status) refuse(net.expectOne(TOKEN), status);
+    if (status) refuse(net.expectOne(TOKEN), status, body);
     else net.expectOne(TOKEN).error(new ProgressEvent('error'));
     await settled();
     expect([read, write]).toEqual(isHeld ? [{ failed: true }, { failed: true }] : [{}, {}]);
