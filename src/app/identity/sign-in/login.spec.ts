@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { RawParams, StateService, provideUIRouter } from '@uirouter/angular';
-import { answer } from '../../../testing/network';
+import { answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
-import { fill, press, textOf } from '../../../testing/screen';
+import { control, fill, press, textOf } from '../../../testing/screen';
 import { Login } from './login';
 
 const names = [
@@ -59,6 +59,19 @@ describe('Login', () => {
 
   it.each([false, true])('offers to remember people, except on the phone: %s', async (isMobile) => {
     expect((await open({}, isMobile)).textContent.includes('Remember Me')).toBe(!isMobile);
+  });
+
+  it('asks for a new password for the address that was typed, and again after a refusal', async () => {
+    await open({});
+    fill('Email', 'ann@example.com');
+    press('Forgot password?');
+    for (const status of [401, 403, 500]) {
+      press('Reset Password');
+      const request = sent('POST identity/insecure/reset-password');
+      expect(request.request.body).toEqual({ email: 'ann@example.com' });
+      refuse(request, status);
+    }
+    expect(control('Reset Password').disabled).toBe(false);
   });
 
   it('names the address for which a new password was asked, also after "I remembered!"', async () => {

@@ -52,8 +52,9 @@ const ATTEMPTS = 3;
         @if (showResetPassword()) {
           <qz-password-reset [request]="reset" (remembered)="showResetPassword.set(false)" />
         } @else {
+          <h1 class="visually-hidden">Log In</h1>
           <qz-failure-list [failure]="signIn.failure()" />
-          <qz-sign-in-form [form]="form" (signIn)="signIn.run()" (forgotten)="showResetPassword.set(true)" />
+          <qz-sign-in-form [form]="form" (signIn)="signIn.run()" (forgotten)="offerReset()" />
           @if (!isOAuth) {
             <qz-user-registration-facebook-login-button
               (initiated)="social.set(true)"
@@ -106,6 +107,12 @@ export class Login {
     this.signIn.failure.set(openingMessage(this.params));
   }
 
+  protected offerReset(): void {
+    const { email } = this.form.getRawValue();
+    if (email) this.reset.email.setValue(email);
+    this.showResetPassword.set(true);
+  }
+
   protected leave(isNewUser = false): void {
     this.leaving.set(true);
     if (isNewUser) this.states.go('register', this.onwards);
@@ -121,8 +128,6 @@ export class Login {
 
   private countFailure(): void {
     this.attempts++;
-    if (this.attempts < ATTEMPTS) return;
-    this.reset.email.setValue(this.form.getRawValue().email);
-    this.showResetPassword.set(true);
+    if (this.attempts >= ATTEMPTS) this.offerReset();
   }
 }

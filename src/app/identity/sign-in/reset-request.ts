@@ -1,9 +1,11 @@
-import { inject, signal } from '@angular/core';
+import { DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, Validators } from '@angular/forms';
 import { EMPTY, Observable, catchError, tap } from 'rxjs';
 import * as AnalyticsEvents from '../../core/analytics/account-events';
 import { Analytics } from '../../core/analytics/analytics';
 import { injectApi } from '../../core/requests/api';
+import { forAnyone } from '../../core/requests/request-options';
 import { Server } from '../../core/requests/server';
 import { task } from '../../core/tasks/task';
 
@@ -12,18 +14,23 @@ export class ResetRequest {
   private readonly server = inject(Server);
   private readonly api = injectApi();
   private readonly analytics = inject(Analytics);
+  private readonly screen = inject(DestroyRef);
 
   readonly email = new FormControl('', { nonNullable: true, validators: [Validators.required, Validators.email] });
   /** The address for which the service has taken it. */
   readonly sentTo = signal<string | undefined>(undefined);
   readonly sending = task(() => this.send(this.email.value));
 
-  /** A refusal is never told: it would tell anyone who has an account here. */
+  /**
+   * A refusal is never told: it would tell anyone who has an account here. An attempt to sign in meanwhile doesn't
+   * silence the answer, but whoever has signed in isn't taken for the one who asked.
+   */
   private send(email: string): Observable<void> {
     return this.server
-      .post(this.api`/api/v1/identity/insecure/reset-password`, { email })
+      .post(this.api`/api/v1/identity/insecure/reset-password`, { email }, { context: forAnyone() })
       .done()
       .pipe(
+        takeUntilDestroyed(this.screen),
         tap(() => this.confirm(email)),
         catchError(() => EMPTY),
       );
