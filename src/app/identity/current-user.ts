@@ -1,5 +1,5 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { Observable, ReplaySubject, Subject, catchError, firstValueFrom, map, merge, of, tap } from 'rxjs';
+import { Observable, ReplaySubject, Subject, catchError, defer, firstValueFrom, map, merge, of, tap } from 'rxjs';
 import { ApplicationEvents } from '../core/events/application-events';
 import { injectApi } from '../core/requests/api';
 import { Server } from '../core/requests/server';
@@ -87,9 +87,12 @@ export class CurrentUser {
     return loading;
   }
 
-  /** Asks for the record anew, where the service itself may have changed it. */
+  /** Asks for the record anew, where the service itself may have changed it. What was saved meanwhile is newer. */
   reload(): Observable<User> {
-    return this.read().pipe(tap((user) => this.takeOver(user)));
+    return defer(() => {
+      const held = this.record();
+      return this.read().pipe(tap((user) => this.record() === held && this.takeOver(user)));
+    });
   }
 
   /** Takes over what the service stored. */

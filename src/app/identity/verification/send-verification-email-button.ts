@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
+import { tap } from 'rxjs';
 import { task } from '../../core/tasks/task';
 import { injectTold } from '../../core/toasts/told';
 import { UserProfileService } from '../user-profile-service';
+import { VerificationNews } from './verification-news';
 
 const NOT_SENT = 'Could not send verification email. Please check your notification settings.';
 
@@ -37,9 +39,14 @@ export class SendUserVerificationEmailButton {
   readonly message = input('');
 
   private readonly profiles = inject(UserProfileService);
+  private readonly news = inject(VerificationNews);
   private readonly told = injectTold();
 
   protected readonly email = task(() =>
-    this.profiles.sendAccountVerificationEmail().pipe(this.told('Verification email sent.', NOT_SENT)),
+    this.profiles.sendAccountVerificationEmail().pipe(
+      // Nothing is sent to those who are verified already.
+      tap({ error: () => this.news.read().subscribe() }),
+      this.told('Verification email sent.', NOT_SENT),
+    ),
   );
 }

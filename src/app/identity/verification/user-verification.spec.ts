@@ -1,12 +1,14 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { answer } from '../../../testing/network';
+import { allSent, answer, refuse } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
+import { press, show } from '../../../testing/screen';
 import { Analytics } from '../../core/analytics/analytics';
 import { GENERAL_FAILURE, failureLines } from '../../core/requests/failure';
 import { HttpPendingRequestsService } from '../../core/requests/pipeline/pending-requests';
 import { ToastService } from '../../core/toasts/toast-service';
 import { CurrentUser } from '../current-user';
+import { SendUserVerificationEmailButton } from './send-verification-email-button';
 import { UserVerification } from './user-verification';
 
 describe('UserVerification', () => {
@@ -38,6 +40,19 @@ describe('UserVerification', () => {
     expect(toast.mock.calls).toEqual([[text]]);
     expect(TestBed.inject(CurrentUser).user().is_activated).toBe(isVerified);
     expect(tracked).toHaveBeenCalledTimes(Number(isVerified));
+  });
+
+  it('learns that the address was verified elsewhere, on coming back and when no other e-mail is sent', () => {
+    const user = TestBed.inject(CurrentUser);
+    show(SendUserVerificationEmailButton);
+    dispatchEvent(new Event('focus'));
+    answer('GET identity/self', { id: 1, is_activated: false });
+    press('Resend Verification Email');
+    refuse('POST identity/send-verification-email', 409);
+    answer('GET identity/self', { id: 1, is_activated: true });
+    expect(user.user().is_activated).toBe(true);
+    dispatchEvent(new Event('focus'));
+    expect(allSent()).toEqual([]);
   });
 
   it('says nothing of the next person when it is slow', () => {
