@@ -79,6 +79,18 @@ test('someone new signs up by e-mail and verifies their address', async ({ page,
   expect(service.club.people.at(-1)).toMatchObject({ name: 'Dana Fox', status: 1, is_activated: true });
 });
 
+test('someone new is greeted also where they still have to sign in', async ({ page, running: { service } }) => {
+  service.interferences.push(
+    { path: /insecure\/register/, status: 200, body: { ok: { is_activated: false } } },
+    { path: /identity\/token/, status: 401 },
+  );
+  await page.goto('/register?key=k&email=dana.fox@example.com&name=Dana');
+  await choosePassword(page);
+  await page.getByRole('button', { name: 'Sign me up!' }).click();
+  await expect(page.getByText('Welcome to Vantreo Zave!')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Log In' })).toBeAttached();
+});
+
 test('an invited member completes their account', async ({ page, running: { service } }) => {
   await openMail(page, 'jordan@example.com');
   await expect(page.getByLabel('Enter your name')).toHaveValue('Jordan Ellis');

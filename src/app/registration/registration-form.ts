@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   ElementRef,
   afterNextRender,
   computed,
@@ -22,6 +23,7 @@ import { CurrentUser } from '../identity/current-user';
 import { TrainoraConversionProperties } from '../identity/entrance/conversion-properties';
 import { UserRegistrationService } from '../identity/entrance/user-registration-service';
 import { VaDeLinkService } from '../identity/one-tap-link/va-de-link-service';
+import { AuthRequests } from '../identity/session/auth-requests';
 import { User } from '../identity/user';
 import { Registered, UserProfileService } from '../identity/user-profile-service';
 import { Subscription } from '../team/team';
@@ -95,6 +97,8 @@ export class UserRegistrationForm {
   private readonly profiles = inject(UserProfileService);
   private readonly user = inject(CurrentUser);
   private readonly links = inject(VaDeLinkService);
+  private readonly requests = inject(AuthRequests);
+  private readonly screen = inject(DestroyRef);
   private readonly states = inject(StateService);
   private readonly params = inject(UIRouterGlobals).params as unknown as RegistrationParams;
   private readonly target = inject(UserRegistrationService).getTargetState(this.params);
@@ -108,7 +112,7 @@ export class UserRegistrationForm {
   protected readonly emailInUse = computed(() => failureLines(this.registration.failure()?.reason)[0] === EMAIL_IN_USE);
 
   protected readonly registration = formTask(() => this.register(), {
-    done: (answer) => this.leave(answer),
+    done: (answer) => void this.leave(answer),
     failed: () => this.showFailure(),
   });
 
@@ -161,10 +165,17 @@ export class UserRegistrationForm {
     };
   }
 
-  private leave({ redirect }: Registered): void {
+  private async leave({ redirect }: Registered): Promise<void> {
     const { team_token, pmid } = this.params;
-    if (redirect) this.links.follow(redirect);
-    else this.states.go('registrationComplete', { team_token, pmid });
+    if (redirect) return this.links.follow(redirect);
+    if (this.isNew) await this.signIn();
+    if (!this.screen.destroyed) this.states.go('registrationComplete', { team_token, pmid });
+  }
+
+  /** Otherwise the address that the service leads to does it. Where this is refused, the next page asks for it. */
+  private async signIn(): Promise<void> {
+    const { email, password } = this.fields().getRawValue();
+    await this.requests.loginWithUserNameAndPassword(email, password, false).catch(() => undefined);
   }
 
   private showFailure(): void {

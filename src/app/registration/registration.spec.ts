@@ -117,8 +117,7 @@ describe('UserRegistration', () => {
     registration.fill('email', 'ann@example.com');
     registration.fill('name', 'Ann');
     await registration.submit();
-    const { request } = net.expectOne(`${SERVICE}/api/v3/identity/insecure/register`);
-    expect(request.body).toEqual({
+    expect(answer('POST /api/v3/identity/insecure/register', { is_activated: false })).toEqual({
       isInitialSignup: true,
       status: 2,
       email: 'ann@example.com',
@@ -129,5 +128,10 @@ describe('UserRegistration', () => {
       activation_code: 'code',
       ...sent,
     });
+    // No address to go on to, which would have signed them in.
+    const token = await vi.waitFor(() => net.expectOne(`${SERVICE}/api/v1/identity/token`));
+    expect(token.request.body).toMatchObject({ username: 'ann@example.com', password: 'longenough' });
+    answer(token, { access_token: 'a', expires_in: 3600 });
+    await vi.waitFor(() => expect(TestBed.inject(StateService).current.name).toBe('registrationComplete'));
   });
 });

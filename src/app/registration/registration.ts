@@ -42,6 +42,7 @@ import { RegistrationParams } from './registration-params';
         <qz-failure-list [failure]="failure()" />
         @switch (view()) {
           @case ('choice') {
+            <h1 class="visually-hidden">Sign Up</h1>
             <button matButton="filled" (click)="show('form')">Sign up with Email</button>
             <qz-user-registration-facebook-login-button
               (initiated)="processing.set(true)"

@@ -1,6 +1,5 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
-import { lateGuard } from '../core/navigation/late';
-import { screen } from '../core/navigation/screen';
+import { neededNow, screen } from '../core/navigation/screen';
 
 export const registrationStates: Ng2StateDeclaration[] = [
   {
@@ -13,6 +12,7 @@ export const registrationStates: Ng2StateDeclaration[] = [
     name: 'registrationComplete',
     parent: 'user.home',
     params: { dest: null, destParams: null, pmid: null, team_token: null, oAuthClientDetails: null },
-    onEnter: lateGuard(() => import('./welcome').then((m) => m.welcome)),
+    // Unlike `onEnter`, this comes before the home's first requests, whose refusal would lead elsewhere.
+    redirectTo: (move) => neededNow(() => import('./welcome')).then((m) => m.welcome(move)),
   },
 ];

@@ -1,11 +1,11 @@
-import { HookResult, Transition } from '@uirouter/angular';
+import { TargetState, Transition } from '@uirouter/angular';
 import { canEnter } from '../core/navigation/can-enter';
 import { ToastService } from '../core/toasts/toast-service';
 import { readParams } from '../identity/entrance/user-registration-service';
 import { UserRegistrationAnalyticsService } from './user-registration-analytics-service';
 
 /** Greets a person whose account is complete, and sends them on to where they were going. */
-export function welcome(move: Transition): HookResult {
+export function welcome(move: Transition): TargetState | undefined {
   const { dest, destParams, oAuthClientDetails, pmid, team_token } = move.params();
   move.injector().get(UserRegistrationAnalyticsService).recordCompletedRegistration(pmid, team_token);
   move.injector().get(ToastService).toast('Welcome to Vantreo Zave!');
