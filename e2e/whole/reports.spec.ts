@@ -23,3 +23,14 @@ test('outside services hear what people do and what fails, but never a sign-in t
   expect(heard()).toContain('Lost at ');
   expect(heard()).not.toContain(token);
 });
+
+test('an error that keeps the first screen from coming is reported too', async ({ page, uncaught, running }) => {
+  uncaught.allow(/Lost at the start/);
+  await page.addInitScript(() => {
+    history.replaceState = () => {
+      throw new Error('Lost at the start');
+    };
+  });
+  await page.goto('/');
+  await expect.poll(() => JSON.stringify(running.service.club.reported)).toContain('Lost at the start');
+});

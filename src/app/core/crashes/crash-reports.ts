@@ -1,27 +1,36 @@
 import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { SETTINGS } from '../settings/settings';
 
-/** Every error that nobody caught. The report service's client loads late; errors from before are kept for it. */
+/** Every error that nobody caught. The report service's client loads late, or with the first error. */
 @Injectable({ providedIn: 'root' })
 export class CrashReports implements ErrorHandler {
   private readonly settings = inject(SETTINGS);
   private kept: unknown[] = [];
   private report: ((error: unknown) => void) | undefined;
+  private starting: Promise<void> | undefined;
 
   handleError(error: unknown): void {
     console.error(error);
-    if (this.report) this.report(error);
-    else if (this.settings.crashReportsURL) this.kept.push(error);
+    if (this.report) return this.report(error);
+    this.kept.push(error);
+    // It may be what keeps the first screen from coming, which would have started this.
+    void this.start();
   }
 
   async start(): Promise<void> {
-    if (!this.settings.crashReportsURL) return;
+    this.starting ??= this.connect();
+    await this.starting;
+    this.kept = [];
+    this.starting = undefined;
+  }
+
+  private async connect(): Promise<void> {
+    if (!this.settings.crashReportsURL || this.report) return;
     try {
       this.report = (await import('./crash-client')).connect(this.settings);
       this.kept.forEach(this.report);
     } catch (error) {
       console.warn('Crash reports could not start', error);
     }
-    this.kept = [];
   }
 }

@@ -33,11 +33,13 @@ export class FailedMoves {
     const leadsNowhere = WITHOUT_PAGE.includes(move.from().name ?? '');
     // Going back or forward has changed the address already.
     if (!leadsNowhere) move.router.urlRouter.update();
-    if (failure instanceof ScreenUnavailable || (leadsNowhere && move.to().name === 'user.home')) {
+    const isUnavailable = failure instanceof ScreenUnavailable;
+    // Later, what can't be had is mostly the fault of the connection, or of a new release.
+    if (failure instanceof Error && (!isUnavailable || !move.from().name)) this.errors.handleError(failure);
+    if (isUnavailable || (leadsNowhere && move.to().name === 'user.home')) {
       this.unavailable.set(this.states.href(move.to(), move.params()) ?? '');
       return;
     }
-    if (failure instanceof Error) this.errors.handleError(failure);
     this.toasts.failure(failure);
     if (leadsNowhere) void this.startPage.open({ location: 'replace' });
   }

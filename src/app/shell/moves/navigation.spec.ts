@@ -1,3 +1,4 @@
+import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
 import { Ng2StateDeclaration, RawParams, UIRouter, provideUIRouter } from '@uirouter/angular';
@@ -119,6 +120,14 @@ describe('Navigation', () => {
     expect(openDialogs).toHaveLength(1);
     TestBed.inject(ApplicationEvents).announce('qz.auth.unauthorized');
     await vi.waitFor(() => expect(openDialogs).toHaveLength(0));
+  });
+
+  it('reports what keeps the first page from coming', async () => {
+    const error = new TypeError('No such function');
+    TestBed.inject(UIRouter).transitionService.onStart({ to: 'user.home' }, () => Promise.reject(error));
+    const report = vi.spyOn(TestBed.inject(ErrorHandler), 'handleError').mockReturnValue();
+    await go('user.home');
+    expect(report).toHaveBeenCalledExactlyOnceWith(error);
   });
 
   it.each([
