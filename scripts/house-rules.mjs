@@ -71,7 +71,7 @@ const PIECES = [
   { names: /^(rxResource|resource)$/, home: 'core/loading/read.ts', use: 'read' },
   { names: /^(MatDialog|MAT_DIALOG_DATA)$/, home: 'core/dialogs/', use: 'Dialog and injectOpenDialog' },
   { names: /^Mat(ProgressSpinner(Module)?|Spinner)$/, home: 'core/loading/busy.ts', use: 'qz-busy' },
-  { names: /^Mat(Input|FormField)(Module)?$/, home: 'core/fields/form-fields.ts', use: 'FormFields' },
+  { names: /^Mat(Input|FormField)(Module)?$/, home: 'core/fields/', use: 'FormFields' },
   { names: /^MatIcon(Module)?$/, home: 'core/icons/', use: 'Icon' },
 ];
 

@@ -1,7 +1,10 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { field, fill, show, textsOf } from '../../../testing/screen';
 import { Enter } from './enter';
 import { FocusWhen } from './focus-when';
+import { FormFields } from './form-fields';
 
 @Component({
   imports: [Enter, FocusWhen],
@@ -30,4 +33,36 @@ it('sends with Enter unless Shift is held, and selects the text when editing beg
   await screen.whenStable();
   expect(document.activeElement).toBe(field);
   expect([field.selectionStart, field.selectionEnd]).toEqual([0, 3]);
+});
+
+@Component({
+  imports: [FormFields, ReactiveFormsModule],
+  template: `
+    <form [formGroup]="form">
+      <mat-form-field>
+        <mat-label>Name</mat-label>
+        <input matInput formControlName="name" />
+        <mat-error>Missing</mat-error>
+      </mat-form-field>
+    </form>
+  `,
+})
+class Addition {
+  readonly form = new FormGroup({ name: new FormControl('', Validators.required) });
+}
+
+it('complains of a field that is left empty, but not after the form was emptied, until somebody types again', () => {
+  const { form } = show(Addition).componentInstance;
+  const complaints = () => {
+    field('Name').dispatchEvent(new Event('blur'));
+    TestBed.tick();
+    return textsOf('mat-error').length;
+  };
+  expect(complaints()).toBe(1);
+  fill('Name', 'Ann');
+  form.reset();
+  expect(complaints()).toBe(0);
+  fill('Name', 'Bob');
+  fill('Name', '');
+  expect(complaints()).toBe(1);
 });

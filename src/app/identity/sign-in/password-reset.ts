@@ -2,13 +2,13 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { FocusWhen } from '../../core/fields/focus-when';
-import { FormFields } from '../../core/fields/form-fields';
+import { PlainFields } from '../../core/fields/plain-fields';
 import { ResetRequest } from './reset-request';
 
 @Component({
   selector: 'qz-password-reset',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FocusWhen, FormFields, MatButton, ReactiveFormsModule],
+  imports: [FocusWhen, MatButton, PlainFields, ReactiveFormsModule],
   template: `
     <form class="stack" name="reset_form" (submit)="request().sending.run(); $event.preventDefault()">
       @if (request().sentTo()) {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, ElementRef, afterNextRender, inject, input, output } from '@angular/core';
 import { AbstractControl, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { FormFields } from '../../core/fields/form-fields';
+import { PlainFields } from '../../core/fields/plain-fields';
 import { injectSettings } from '../../core/settings/settings';
 
 export const signInFields = (email: string) =>
@@ -19,7 +19,7 @@ const onceFilledIn = {
 @Component({
   selector: 'qz-sign-in-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FormFields, MatButton, ReactiveFormsModule],
+  imports: [MatButton, PlainFields, ReactiveFormsModule],
   template: `
     <form class="stack" name="login_form" [formGroup]="form()" (ngSubmit)="signIn.emit()">
       <mat-form-field subscriptSizing="fixed" hideRequiredMarker>
