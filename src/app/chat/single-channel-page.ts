@@ -5,6 +5,7 @@ import more from 'icons/more_vert.svg';
 import { switchMap } from 'rxjs';
 import { Icon } from '../core/icons/icon';
 import { Loading } from '../core/loading/loading';
+import { readable } from '../core/text/readable';
 import { unheeded } from './connection/at-each-connection';
 import { FirebaseConnection } from './connection/firebase-connection';
 import { readLive } from './connection/read-live';
@@ -33,7 +34,7 @@ const CHANNEL = 43;
       <ul>
         @for (vivev of messages.value(); track vivev.key) {
           <li>
-            <p>{{ vivev.message }}</p>
+            <p>{{ readable(vivev.message) }}</p>
             <small class="hint">{{ vivev.created_on }}</small>
           </li>
         }
@@ -81,6 +82,7 @@ export class SingleChannelPage {
   private readonly chat = inject(FirebaseChatService);
 
   protected readonly icons = { more };
+  protected readonly readable = readable;
   protected readonly messages = readLive({
     stream: (ref) =>
       this.chat

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { readable } from '../../core/text/readable';
 import { EventComment } from '../../team/events/event-details';
 import { ChatRow } from '../messages/chat-row';
 
@@ -8,7 +9,7 @@ import { ChatRow } from '../messages/chat-row';
   imports: [ChatRow],
   template: `
     <qz-chat-row [heading]="member().player_name" [picture]="member().avatar_file_path" [time]="time()">
-      {{ comment().value }}
+      {{ readable(comment().value) }}
     </qz-chat-row>
   `,
 })
@@ -16,5 +17,6 @@ export class ActivityLogComment {
   readonly comment = input.required<EventComment>();
   readonly time = input.required<number>();
 
+  protected readonly readable = readable;
   protected readonly member = computed((): Partial<EventComment['member']> => this.comment().member ?? {});
 }

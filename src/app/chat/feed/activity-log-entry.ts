@@ -9,6 +9,7 @@ import opened from 'icons/lock_open.svg';
 import mail from 'icons/mail.svg';
 import payment from 'icons/payments.svg';
 import position from 'icons/sports.svg';
+import { readable } from '../../core/text/readable';
 import { shortened } from '../../core/text/shortened';
 import { ActivityLogEntry as Entry } from '../activity-log-repository';
 import { ChatRow } from '../messages/chat-row';
@@ -34,7 +35,9 @@ const ICONS = new Map(
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ChatRow],
   host: { '[attr.data-type]': 'entry().type' },
-  template: `<qz-chat-row [heading]="title()" [icon]="icon()" [time]="time()">{{ entry().content }}</qz-chat-row>`,
+  template: `<qz-chat-row [heading]="title()" [icon]="icon()" [time]="time()">{{
+    readable(entry().content)
+  }}</qz-chat-row>`,
   styles: `
     :host {
       --sign-background: var(--mat-sys-surface-container);
@@ -54,6 +57,7 @@ export class ActivityLogEntry {
   readonly entry = input.required<Entry>();
   readonly time = input.required<number>();
 
+  protected readonly readable = readable;
   protected readonly title = computed(() => shortened(this.entry().event_title, 25) || 'Vantreo Zave');
   protected readonly icon = computed(() => ICONS.get(this.entry().type ?? ''));
 }

@@ -31,4 +31,10 @@ describe('a message', () => {
       links: attributes('p a', 'href'),
     }).toEqual({ pictures: [], links: [], ...expected });
   });
+
+  it.each(['http://', '<', `${A} `])('is soon shown when it repeats "%s" without end', (part) => {
+    const shown: HTMLElement = show(FirebaseChatMessage, { content: part.repeat(300_000 / part.length) }).nativeElement;
+    expect(shown.querySelector('p')?.textContent).toMatch(/\.\.\.$/);
+    expect(shown.querySelectorAll('img').length).toBeLessThan(2000);
+  });
 });

@@ -1,3 +1,4 @@
+import { readable } from '../../core/text/readable';
 import { withoutTags } from './without-tags';
 
 export interface MessageParts {
@@ -7,11 +8,13 @@ export interface MessageParts {
   text: string;
 }
 
-const PICTURE = /\b(?:https?|ftp):\/\/[-\w+&@#/%?=~|!:,.;]*[-\w+&@#/%=~|].(?:jpeg|jpg|gif|png)/gi;
+/** Takes any address, so that the search goes on behind it and not inside it. Only a picture's is captured. */
+const ADDRESS =
+  /\b(?:https?|ftp):\/\/(?:([-\w+&@#/%?=~|!:,.;]*[-\w+&@#/%=~|].(?:jpeg|jpg|gif|png))|[-\w+&@#/%?=~|!:,.;]*)/gi;
 
 export function messageParts(message: string): MessageParts {
-  const text = withoutTags(message);
-  const pictures = text.match(PICTURE) ?? [];
-  let count = 0;
-  return { pictures, text: pictures.join('') === text ? '' : text.replace(PICTURE, () => `[IMAGE ${++count}]`) };
+  const text = withoutTags(readable(message));
+  const pictures: string[] = [];
+  const marked = text.replace(ADDRESS, (address, picture) => (picture ? `[IMAGE ${pictures.push(address)}]` : address));
+  return { pictures, text: pictures.join('') === text ? '' : marked };
 }

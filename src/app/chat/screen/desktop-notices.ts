@@ -2,6 +2,7 @@ import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { catchError, firstValueFrom, of } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import { readable } from '../../core/text/readable';
 import { ChatUser, Vivev } from '../chat-records';
 import { FirebaseConnection } from '../connection/firebase-connection';
 import { FirebaseChatService } from '../firebase-chat-service';
@@ -33,7 +34,7 @@ export class DesktopNotices {
   }
 
   private show(title: string, { name = '', avatar_url }: ChatUser, { message = '' }: Vivev, open: () => void): void {
-    const notice = new Notification(title, { body: `${name}:\n${withoutTags(message)}`, icon: avatar_url });
+    const notice = new Notification(title, { body: `${name}:\n${withoutTags(readable(message))}`, icon: avatar_url });
     notice.onshow = () => {
       this.analytics.record(AnalyticsEvents.userVivevNotificationDelivered);
       setTimeout(() => {

@@ -11,4 +11,10 @@ describe('LinkedText', () => {
       'mailto:pat@example.com',
     ]);
   });
+
+  it('shows the beginning of a text that nobody could read whole', () => {
+    const element: HTMLElement = show(LinkedText, { text: 'a\n'.repeat(500_000) }).nativeElement;
+    expect(element.textContent).toBe(`${'a\n'.repeat(10_000)}...`);
+    expect(element.children).toHaveLength(1);
+  });
 });

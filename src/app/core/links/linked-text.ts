@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { tokenize } from 'linkifyjs';
+import { readable } from '../text/readable';
 import { OutsideLinks } from './outside-links';
 
 /** The library also takes `file:` and the like, and any two words with a dot between them. */
@@ -30,10 +31,23 @@ const WEB_ADDRESS = /^(?:(?:https?|ftp):\/\/|www\.|mailto:)/i;
 export class LinkedText {
   readonly text = input.required<string>();
 
-  protected readonly parts = computed(() =>
-    tokenize(this.text()).map((token) => {
-      const isLink = token.t === 'email' || (token.t === 'url' && WEB_ADDRESS.test(token.v));
-      return { text: token.v, href: isLink ? token.toHref('http') : undefined };
-    }),
-  );
+  protected readonly parts = computed(() => partsOf(readable(this.text())));
+}
+
+interface Part {
+  text: string;
+  href?: string;
+}
+
+/** All between two links is one part: the library gives each line break by itself, and a text can have thousands. */
+function partsOf(text: string): Part[] {
+  const parts: Part[] = [];
+  for (const token of tokenize(text)) {
+    const last = parts.at(-1);
+    if (token.t === 'email' || (token.t === 'url' && WEB_ADDRESS.test(token.v))) {
+      parts.push({ text: token.v, href: token.toHref('http') });
+    } else if (last && !last.href) last.text += token.v;
+    else parts.push({ text: token.v });
+  }
+  return parts;
 }

@@ -7,6 +7,7 @@ import { formatInZone } from '../../core/dates/dates';
 import { Icon } from '../../core/icons/icon';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { Loading } from '../../core/loading/loading';
+import { readable } from '../../core/text/readable';
 import { EventAttendanceRefreshmentsAndGearAssignmentsSummary } from '../../duties/assignments/event-assignments-summary';
 import { EventWeather } from '../../schedule/weather/event-weather';
 import { eventZone } from '../../team/events/event-dates';
@@ -70,7 +71,7 @@ import { readAttendances } from './tab-attendances';
       <section>
         <h3>Description</h3>
         @if (event.description) {
-          <p class="written">{{ event.description }}</p>
+          <p class="written">{{ readable(event.description) }}</p>
         } @else if (store.isManager()) {
           <a uiSref="team.events.edit" [uiParams]="params">Add Event Description</a>
         } @else {
@@ -126,6 +127,7 @@ export class TeamDashboardNextEvent {
   protected readonly event = this.eventRead.value;
   protected readonly icons = { locationOn, schedule };
   protected readonly features = TeamFeatures;
+  protected readonly readable = readable;
   protected readonly attendances = readAttendances(() => this.event()?.id);
   protected readonly start = computed(() =>
     formatInZone(this.event()?.start_time, eventZone(this.event() ?? {}, this.store.team()), 'EEE MMM do, h:mm a z'),

@@ -3,6 +3,7 @@ import { UIRouterModule } from '@uirouter/angular';
 import { Observable } from 'rxjs';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
+import { readable } from '../../core/text/readable';
 import { shortened } from '../../core/text/shortened';
 import { EventService } from '../../team/events/event-service';
 import { starTypes } from '../../team/events/stars';
@@ -71,7 +72,7 @@ const outcomes = {
       <section class="whole-row">
         <h3>Post Event Summary</h3>
         @if (summary.value()?.summary; as text) {
-          <p class="written">{{ text }}</p>
+          <p class="written">{{ readable(text) }}</p>
         }
         <qz-loading [of]="summary" what="The summary" [isEmpty]="!summary.value()?.summary">
           @if (store.isManager()) {
@@ -132,6 +133,7 @@ export class TeamDashboardPreviousEvent {
   protected readonly store = inject(TeamStore);
   protected readonly eventRead = inject(EventsAroundNow).previous;
   protected readonly event = this.eventRead.value;
+  protected readonly readable = readable;
 
   protected readonly stars = this.readOfEvent((token, id) => this.service.stars(token, id).all());
   protected readonly score = this.readOfEvent((token, id) => this.service.getScore(token, id));

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Loading } from '../../../core/loading/loading';
+import { readable } from '../../../core/text/readable';
 import { starTypes } from '../../../team/events/stars';
 import { TeamStore } from '../../../team/team-store';
 import { EventReport } from './event-report';
@@ -44,7 +45,7 @@ import { EventReport } from './event-report';
     @if (summary) {
       <section>
         <h3>Post Event Summary</h3>
-        <p>{{ summary }}</p>
+        <p>{{ readable(summary) }}</p>
       </section>
     }
     <qz-loading [of]="report.summary" what="The summary" [isEmpty]="!summary">No Post Event Summary</qz-loading>
@@ -102,6 +103,7 @@ import { EventReport } from './event-report';
 export class ReportView {
   protected readonly report = inject(EventReport);
   protected readonly team = inject(TeamStore);
+  protected readonly readable = readable;
 
   protected readonly awarded = computed(() => starTypes.map((type) => this.report.starOf(type)));
   protected readonly hasStars = computed(() => this.awarded().some((star) => star?.member_id || star?.member_name));
