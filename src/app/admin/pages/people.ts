@@ -18,7 +18,8 @@ export class Person {
 /** Reads "Ann Lee <ann@example.com>", or an address alone. */
 export function parseStringToPerson(this: Person): void {
   this.src = this.src.trim();
-  const named = /([^<]+)\s<(.*)>/.exec(this.src);
+  // It begins only where a stretch does: a long text would be gone through again from each of its letters.
+  const named = /(?<![^<])([^<]+)\s<(.*)>/.exec(this.src);
   const name = named?.[1] ?? /[^@]+/.exec(this.src)?.[0] ?? '';
   this.name = name.replace('.', ' ').replace('_', ' ');
   this.email = named?.[2] ?? this.src;
