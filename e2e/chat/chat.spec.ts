@@ -154,6 +154,7 @@ test('older messages come page by page, and a dropped connection loses and doubl
   await view.evaluate((window) => window.scrollTo(0, 500));
   await say(sam, 'While you read');
   await expect(rows(page)).toHaveCount(121);
+  await expect(view.locator('> :not([aria-live=off], qz-loading)'), 'what is read out').toHaveText(/While you read/);
   await expect(view).toHaveJSProperty('scrollTop', 500);
   await say(page, 'Here I am');
   await expect(rows(page).last()).toBeInViewport();

@@ -64,6 +64,8 @@ function open(as: OpenTeam['as'], messages: Vivev[] = []) {
 const headings = () => textsOf('qz-chat-row strong');
 
 describe('the activity feed', () => {
+  afterEach(() => vi.useRealTimers());
+
   it("merges an event's sources by time, tells what failed, and reads only its activity again", () => {
     open('manager', [vivev(2)]);
     const entry = { content: 'Kim is in', event_title: 'A title of 26 characters..', created_at: created_at(3) };
@@ -91,6 +93,15 @@ describe('the activity feed', () => {
     }
     const said = textsOf('qz-vivev-row p');
     expect([said.length, said.at(0), said.at(-1)]).toEqual([31, 'Said 1', 'Said 31']);
+  });
+
+  it('has screen readers tell only of what has come since it was opened', () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: at(5) });
+    const { list } = open('player', [vivev(4)]);
+    vi.setSystemTime(at(7));
+    list.next([vivev(4), vivev(6)]);
+    TestBed.tick();
+    expect(textsOf('[role=log] div:not([aria-live=off]) > qz-vivev-row p')).toEqual(['Said 6']);
   });
 
   it('sends a text once, and leaves what was typed meanwhile', async () => {

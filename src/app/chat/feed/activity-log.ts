@@ -60,15 +60,17 @@ import { FeedVivevs } from './feed-vivevs';
     <div #list class="list" role="log" tabindex="0" aria-label="Latest activity">
       <div>
         @for (item of activityFeed(); track item.key) {
-          @if (item.entry; as entry) {
-            <qz-activity-log-entry [entry]="entry" [time]="item.time" />
-          }
-          @if (item.comment; as comment) {
-            <qz-activity-log-comment [comment]="comment" [time]="item.time" />
-          }
-          @if (item.vivev; as vivev) {
-            <qz-vivev-row [vivev]="vivev" [time]="item.time" />
-          }
+          <div [attr.aria-live]="item.time > opened ? null : 'off'">
+            @if (item.entry; as entry) {
+              <qz-activity-log-entry [entry]="entry" [time]="item.time" />
+            }
+            @if (item.comment; as comment) {
+              <qz-activity-log-comment [comment]="comment" [time]="item.time" />
+            }
+            @if (item.vivev; as vivev) {
+              <qz-vivev-row [vivev]="vivev" [time]="item.time" />
+            }
+          </div>
         }
         @if (vivevVisible()) {
           <qz-loading
@@ -96,6 +98,8 @@ export class ActivityLog {
   private readonly sending = new Set<string>();
 
   protected readonly icons = { activity, on };
+  /** Screen readers tell only of what is newer. The rest would be read out whole. */
+  protected readonly opened = Date.now();
   protected readonly isManager = inject(TeamStore).isManager;
   protected readonly newMessage = new FormControl('', { nonNullable: true });
   protected readonly activityErrors = signal<Failed | null>(null);

@@ -57,7 +57,7 @@ export class FeedActivities {
   ];
 
   readonly items = computed(() =>
-    this.sources.flatMap(({ value }, source) => value().map((one, index) => itemOf(one, `${source} ${index}`))),
+    this.sources.flatMap(({ value }, source) => value().map((one) => itemOf(one, source))),
   );
   readonly hasFailed = computed(() => this.sources.some(({ failure }) => failure()));
 
@@ -97,9 +97,11 @@ export class FeedActivities {
   }
 }
 
-function itemOf(activity: Activity, key: string): FeedItem {
+function itemOf(activity: Activity, source: number): FeedItem {
   const time = Date.parse(activity.created_at) || 0;
   const entry = 'content' in activity && activity.content ? activity : undefined;
   const comment = 'value' in activity && activity.value ? activity : undefined;
+  // Not its place in the list, which newer ones change: the same would be told again as news.
+  const key = [source, time, entry?.event_title, entry?.content, comment?.value].join(' ');
   return { key, time, entry, comment };
 }

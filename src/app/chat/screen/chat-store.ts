@@ -37,6 +37,8 @@ export class ChatStore {
   };
 
   readonly links = readLive({ stream: (ref) => this.chat.getUserChannels(ref), defaultValue: [] });
+  /** How far the database's clock is ahead of the device's, in milliseconds. */
+  readonly offset = readLive({ stream: (ref) => this.chat.getFirebaseServerTimeOffset(ref), defaultValue: 0 });
   readonly channels = computed(() => this.joined().filter(({ record }) => record()));
   readonly channel = this.opened.asReadonly();
 

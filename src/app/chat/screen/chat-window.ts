@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, ElementRef, afterRenderEffect, inject, untracked } from '@angular/core';
 import { Loading } from '../../core/loading/loading';
 import { Vivev } from '../chat-records';
+import { deviceTime } from '../device-time';
 import { VivevRow } from '../messages/vivev-row';
+import { ChatStore } from './chat-store';
 import { Conversation, PAGE } from './conversation';
 
 /** In pixels. Someone who is this near to the top is reading old messages. */
@@ -21,7 +23,11 @@ const NEAR_THE_TOP = 10;
   },
   template: `
     @for (vivev of conversation.shown(); track vivev.key) {
-      <qz-vivev-row [vivev]="vivev" (pictureLoaded)="keepBottomInView()" />
+      <qz-vivev-row
+        [vivev]="vivev"
+        [attr.aria-live]="isNews(vivev) ? null : 'off'"
+        (pictureLoaded)="keepBottomInView()"
+      />
     }
     <qz-loading [of]="conversation.messages" what="The messages" [isEmpty]="conversation.shown().length === 0">
       No messages yet.
@@ -45,6 +51,8 @@ export class ChatWindow {
   protected readonly conversation = inject(Conversation);
   private readonly view = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
+  private readonly offset = inject(ChatStore).offset;
+  private readonly opened = Date.now();
   private drawn: Vivev[] = [];
   /** Whether the newest message took the window along. */
   private isFollowing = true;
@@ -58,6 +66,11 @@ export class ChatWindow {
       const shown = this.conversation.shown();
       untracked(() => this.place(shown));
     });
+  }
+
+  /** Screen readers tell only of these. The rest, and each older page, would be read out whole. */
+  protected isNews({ created_on }: Vivev): boolean {
+    return deviceTime(created_on, this.offset.value()) > this.opened;
   }
 
   protected toBottom(): void {

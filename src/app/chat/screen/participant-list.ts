@@ -57,10 +57,10 @@ interface Participant {
 export class ParticipantList {
   private readonly chat = inject(FirebaseChatService);
   private readonly people = inject(ChatPeople);
+  private readonly store = inject(ChatStore);
 
-  private readonly offset = readLive({ stream: (ref) => this.chat.getFirebaseServerTimeOffset(ref), defaultValue: 0 });
   protected readonly members = readLive({
-    params: inject(ChatStore).channel,
+    params: this.store.channel,
     stream: (ref, { key }) => this.chat.getChannelUsers(ref, key),
     defaultValue: [],
   });
@@ -75,7 +75,7 @@ export class ParticipantList {
   private participant(id: string): Participant | undefined {
     const [profile, status] = [this.people.profile(id), this.people.status(id)];
     if (!profile || !status) return undefined;
-    const left = status.lastOnline ? fromNow(deviceTime(status.lastOnline, this.offset.value())) : undefined;
+    const left = status.lastOnline ? fromNow(deviceTime(status.lastOnline, this.store.offset.value())) : undefined;
     return { id, name: profile.name || 'Unknown User', left };
   }
 }
