@@ -258,7 +258,8 @@ test('the chat follows the roster, and the next person sees nothing of the forme
     await expect(rows(page).last()).toContainText('black gloves');
   });
 
-  herons.members = herons.members.filter(({ id }) => id !== 103);
+  const everybody = herons.members;
+  herons.members = everybody.filter(({ id }) => id !== 103);
   const morgan = await anotherPage(MORGAN, '/chat');
   await expect(page.getByRole('heading', { name: 'Welcome to Vantreo Zave Vivev' })).toBeVisible();
   await page.close();
@@ -266,6 +267,18 @@ test('the chat follows the roster, and the next person sees nothing of the forme
   expect(stored(running, 'users_channels/3')).toBeNull();
   await expect(listener(morgan, 'Sam Okafor')).toBeVisible();
   await expect(listener(morgan, 'Priya Raman')).toHaveCount(0);
+  await expect(listener(morgan, 'Robin Achterberg'), 'an invited player').toBeVisible();
+
+  await test.step('someone new to a team reads what is written from then on', async () => {
+    herons.members = everybody;
+    const priya = await anotherPage('priya@example.com', '/chat');
+    await expect(priya.getByRole('log')).toContainText('No messages yet.');
+    await say(morgan, 'Welcome back');
+    for (const address of ['/chat', '/teams/harbour-herons']) {
+      await priya.goto(address);
+      await expect(rows(priya)).toHaveText([/Welcome back/]);
+    }
+  });
 });
 
 test('the feed shows managers all that happened, and players the messages', async ({

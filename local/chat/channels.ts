@@ -11,9 +11,10 @@ export function followRosters({ chat, people, teams }: Club, now = Date.now()): 
   const held = (...path: (string | number)[]) => valueAt(chat, path.map(String));
   const lists: Record<string, Branch> = { users: {}, channels: {}, channels_users: {}, users_channels: {} };
   const statuses = { ...childrenOf(held('users_status')) };
-  const rosterPictures = ownPictures(teams);
+  const [rosterNames, rosterPictures] = [typedNames(teams), ownPictures(teams)];
 
-  for (const { id, name, avatar_file_path } of people) {
+  for (const { id, name: ownName, avatar_file_path } of people) {
+    const name = ownName || (rosterNames.get(id) ?? '');
     const avatar_url = avatar_file_path || rosterPictures.get(id);
     lists['users'][id] = avatar_url ? { name, avatar_url } : { name };
     // Without a status they would count as online.
@@ -35,6 +36,14 @@ export function followRosters({ chat, people, teams }: Club, now = Date.now()): 
 
 const usersOf = ({ members }: TeamFile): number[] =>
   members.filter(isActive).flatMap(({ users }) => users?.flatMap(({ id }) => id ?? []) ?? []);
+
+/** What managers have typed, for people who were invited and haven't given their own name yet. */
+const typedNames = (teams: TeamFile[]) =>
+  new Map(
+    teams
+      .flatMap(({ members }) => members)
+      .flatMap(({ users, player_name }) => users?.map(({ id }) => [id, player_name]) ?? []),
+  );
 
 /** The pictures that rosters have of people themselves, not of their children, by the people's ids. */
 function ownPictures(teams: TeamFile[]) {
