@@ -6,15 +6,21 @@ import { Position } from '../team';
 
 /**
  * A field of a position that is saved when it is left with another text. Once that is answered, it shows what is
- * stored, unless someone is typing in it again.
+ * stored, unless someone is typing in it again. When nobody knows what is stored, the text stays, to be sent again.
  */
 @Directive({
   selector: 'input[qzPositionCell]',
-  host: { '(input)': 'type()', '(blur)': 'send()', '(keydown.enter)': 'send()' },
+  host: {
+    '[attr.aria-invalid]': 'isRefused() || null',
+    '(input)': 'type()',
+    '(blur)': 'send()',
+    '(keydown.enter)': 'send()',
+  },
 })
 export class PositionCell implements Unsaved {
   readonly saver = input.required<RecordSaver<Position>>({ alias: 'qzPositionCell' });
   readonly field = input.required<keyof Position>();
+  readonly isRefused = signal(false);
 
   private readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   private readonly unsaved = inject(UnsavedEdits);
@@ -25,14 +31,16 @@ export class PositionCell implements Unsaved {
   constructor() {
     effect(() => {
       const text = this.expected();
-      if (!this.isTyping() && this.element.value !== text) this.element.value = text;
+      const isTheirs = this.isTyping() || this.isRefused();
+      if (!isTheirs && this.element.value !== text) this.element.value = text;
     });
-    inject(DestroyRef).onDestroy(() => this.send());
+    inject(DestroyRef).onDestroy(() => this.isTyping() && this.send());
   }
 
   send(): void {
-    if (!this.isTyping()) return;
+    if (!this.isTyping() && !this.isRefused()) return;
     this.isTyping.set(false);
+    this.isRefused.set(false);
     const text = this.element.value.trim();
     if (text !== this.expected()) this.save(text);
     this.unsaved.release(this);
@@ -52,7 +60,7 @@ export class PositionCell implements Unsaved {
     this.saver()
       .change({ [this.field()]: text })
       .pipe(finalize(() => this.sent.update((texts) => texts.slice(1))))
-      // The row shows a refusal.
-      .subscribe({ error: () => undefined });
+      // A later text that is on its way takes the place of this one.
+      .subscribe({ error: () => this.isRefused.set(this.sent().length === 1) });
   }
 }

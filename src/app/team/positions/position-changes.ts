@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { MonoTypeOperatorFunction, Observable, catchError, of, switchMap, tap, throwError } from 'rxjs';
+import { Observable, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
@@ -8,6 +8,8 @@ import { ToastService } from '../../core/toasts/toast-service';
 import { Position } from '../team';
 import { TeamStore } from '../team-store';
 import { PositionRepository } from './position-repository';
+
+export type Refusal = 'could not be saved.' | 'could not be removed.';
 
 /** Changes the open team's positions and tells how it went. All of the team's screens follow. */
 @Injectable()
@@ -41,7 +43,6 @@ export class PositionChanges {
         this.team.positions.update(withRecord(saved));
         if (saved.name !== before.name) this.refreshHolders(before);
       }),
-      this.tellingOfRefusal(before, 'could not be saved.'),
     );
   }
 
@@ -54,24 +55,25 @@ export class PositionChanges {
         this.team.positions.update(withoutRecord(before));
         this.refreshHolders(before);
       }),
-      this.tellingOfRefusal(before, 'could not be removed.'),
+    );
+  }
+
+  /** After a refusal, since someone else may have changed the position. Tells of it either way. */
+  reread(position: Position, refusal: Refusal): Observable<Position> {
+    const tell = ({ name }: Position) => this.toasts.toast(`${name} ${refusal}`);
+    return this.list.get(position.id).pipe(
+      tap({
+        next: (stored) => {
+          this.team.positions.update(withRecord(stored));
+          tell(stored);
+        },
+        error: () => tell(position),
+      }),
     );
   }
 
   private stored(position: Position): Position {
     return this.team.positions.value().find(({ id }) => id === position.id) ?? position;
-  }
-
-  /** Someone else may have changed the position, so it is read again first. */
-  private tellingOfRefusal<T>(position: Position, outcome: string): MonoTypeOperatorFunction<T> {
-    return catchError((failure: unknown) =>
-      this.list.get(position.id).pipe(
-        tap((stored) => this.team.positions.update(withRecord(stored))),
-        catchError(() => of(position)),
-        tap(({ name }) => this.toasts.toast(`${name} ${outcome}`)),
-        switchMap(() => throwError(() => failure)),
-      ),
-    );
   }
 
   /** Memberships know a position by its name, and the person's own are held for the whole visit. */

@@ -2,13 +2,15 @@ import {
   ChangeDetectionStrategy,
   Component,
   Injector,
+  computed,
   inject,
   input,
   runInInjectionContext,
   signal,
+  viewChildren,
 } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { Observable, tap } from 'rxjs';
+import { Observable, catchError, finalize } from 'rxjs';
 import { Failed } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { RecordSaver, Saving } from '../../core/saving/record-saver';
@@ -16,7 +18,7 @@ import { saverOf } from '../../core/saving/saver-of';
 import { task } from '../../core/tasks/task';
 import { Position } from '../team';
 import { PositionCell } from './position-cell';
-import { PositionChanges } from './position-changes';
+import { PositionChanges, Refusal } from './position-changes';
 
 /** A position, and below it why its last change was refused. */
 @Component({
@@ -25,7 +27,8 @@ import { PositionChanges } from './position-changes';
   imports: [FailureList, MatButton, PositionCell],
   host: { class: 'among-fields' },
   template: `
-    <tr [attr.aria-label]="position().name" [class.refused]="failure()">
+    @let isRefused = failure() || isUnstored();
+    <tr [attr.aria-label]="position().name" [class.refused]="isRefused">
       @for (cell of cells; track cell.field) {
         <td [attr.data-label]="$first ? null : cell.label">
           <input
@@ -47,9 +50,16 @@ import { PositionChanges } from './position-changes';
         }
       </td>
     </tr>
-    @if (failure()) {
+    @if (isRefused) {
       <tr>
-        <td colspan="4"><qz-failure-list [failure]="failure()" withStatus /></td>
+        <td colspan="4">
+          <div class="row">
+            <qz-failure-list [failure]="failure()" withStatus />
+            @if (isUnstored()) {
+              <button matButton type="button" (click)="retry()">Try again</button>
+            }
+          </div>
+        </td>
       </tr>
     }
   `,
@@ -77,8 +87,9 @@ export class PositionRow {
 
   private readonly changes = inject(PositionChanges);
   private readonly injector = inject(Injector);
+  private readonly fields = viewChildren(PositionCell);
   private readonly saving: Saving<Position> = {
-    save: (position) => this.followed(this.changes.save(position)),
+    save: (position) => this.attempt(this.changes.save(position), position, 'could not be saved.'),
     name: () => this.position().name,
   };
 
@@ -88,16 +99,30 @@ export class PositionRow {
     { field: 'max_players', label: 'Max. Players', placeholder: 'No Maximum' },
   ] as const;
   protected readonly failure = signal<Failed | null>(null);
+  protected readonly isUnstored = computed(() => this.fields().some(({ isRefused }) => isRefused()));
   protected readonly saver = saverOf(this.position, (stored) =>
     runInInjectionContext(this.injector, () => new RecordSaver(stored, this.saving)),
   );
   /** Waits for the save of a cell that was left for this very button. */
-  protected readonly removal = task(() => this.saver().run(() => this.followed(this.changes.remove(this.position()))), {
+  protected readonly removal = task(() => this.saver().run(() => this.remove(this.position())), {
     failed: () => undefined,
   });
 
-  private followed<T>(request: Observable<T>): Observable<T> {
+  protected retry(): void {
+    for (const field of this.fields()) field.send();
+  }
+
+  private remove(position: Position): Observable<unknown> {
+    return this.attempt(this.changes.remove(position), position, 'could not be removed.');
+  }
+
+  /** A refusal ends with what is stored, and fails only when that can't be read. */
+  private attempt<T>(change: Observable<T>, position: Position, refusal: Refusal): Observable<T | Position> {
     this.failure.set(null);
-    return request.pipe(tap({ error: (reason: unknown) => this.failure.set({ reason }) }));
+    return change.pipe(
+      catchError((reason: unknown) =>
+        this.changes.reread(position, refusal).pipe(finalize(() => this.failure.set({ reason }))),
+      ),
+    );
   }
 }

@@ -48,6 +48,23 @@ describe('TeamPositions', () => {
     expect([field('Position', row()).value, textsOf('.failures li')]).toEqual(['Flank', ['Taken.', '422']]);
   });
 
+  it('keeps the text when nobody knows what is stored, and sends it again when asked to', () => {
+    open();
+    edit('Position', 'Goalie');
+    refuse(`POST ${WING}`, 503);
+    refuse(`GET ${WING}`, 503);
+    expect(toast).toHaveBeenLastCalledWith('Goalie could not be saved.');
+    expect(field('Position', row()).value).toBe('Goalie');
+
+    press('Try again');
+    expect(answer(`POST ${WING}`, { ...wing, name: 'Goalie' })).toEqual({ ...wing, name: 'Goalie' });
+    expect([field('Position', row()).value, textsOf('.failures li'), textsOf('tbody button')]).toEqual([
+      'Goalie',
+      [],
+      ['Remove'],
+    ]);
+  });
+
   it('saves a cell that goes with its screen', () => {
     const screen = open();
     fill('Max. Players', '6', row());

@@ -37,7 +37,7 @@ it('can be saved unless the gender is unknown or the birthday is a date in an im
   }
 });
 
-it('edits a copy, and puts the stored values back after a refusal', () => {
+it('edits a copy, and puts the stored values back after a refusal if it can read them', () => {
   edit();
   fill('Name', 'Kim');
   expect(TestBed.inject(CurrentUser).user().name).toBe('Pat');
@@ -50,6 +50,11 @@ it('edits a copy, and puts the stored values back after a refusal', () => {
   answer('GET identity/self', { ...pat, name: 'Patricia' });
   expect(textsOf('.failures li')).toEqual(['Not now.', '400']);
   expect(field('Name').value).toBe('Patricia');
+
+  fill('Name', 'Kim');
+  press('Save');
+  for (let reads = 0; reads < 2; reads++) refuse('GET identity/self', 503);
+  expect(field('Name').value).toBe('Kim');
 });
 
 it('tells of a wrong telephone code until the profile is saved', async () => {

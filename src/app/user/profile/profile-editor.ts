@@ -71,10 +71,10 @@ export class ProfileEditor {
     );
   }
 
-  /** After a refusal the form shows what is stored. */
+  /** After a refusal the form shows what is stored. Where that can't be read, what was typed stays. */
   private restore(failure: unknown): Observable<never> {
     return this.reloadUser().pipe(
-      tap(() => this.edit()),
+      tap((stored) => stored && this.edit()),
       concatMap(() => throwError(() => failure)),
     );
   }
