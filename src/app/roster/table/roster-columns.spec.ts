@@ -19,7 +19,7 @@ describe('the columns of the roster', () => {
 
   it('are searched for what they show: a coach has no jersey', () => {
     const numbered = { ...avery, player_jersey_number: '12' };
-    expect(searchText(numbered)).toContain('12 Full-time');
-    expect(searchText({ ...numbered, status: 4 })).not.toContain('12');
+    expect(searchText(numbered, rosterColumns)).toContain('12 Full-time');
+    expect(searchText({ ...numbered, status: 4 }, rosterColumns)).not.toContain('12');
   });
 });

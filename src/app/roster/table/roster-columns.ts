@@ -102,7 +102,7 @@ function jerseyNumber(jersey: string | null | undefined): number {
 }
 
 /** What a search looks through: the texts that the row shows. */
-export const searchText = (membership: Membership): string =>
-  rosterColumns.map(({ text }) => text?.(membership) ?? '').join(' ');
+export const searchText = (membership: Membership, columns: readonly RosterColumn[]): string =>
+  columns.map(({ text }) => text?.(membership) ?? '').join(' ');
 
 export const hasNoPrimary = ({ primary_position }: Membership): boolean => primary_position === ANY_POSITION;

@@ -82,7 +82,7 @@ export class RosterTable {
     sortValues: Object.fromEntries(
       rosterColumns.map(({ name, order }) => [name, ({ saver }) => order?.(saver.record())]),
     ),
-    searchText: ({ saver }) => searchText(saver.record()),
+    searchText: ({ saver }) => searchText(saver.record(), this.columns()),
   });
   protected readonly focused = new Subject<RosterMember | null>();
 

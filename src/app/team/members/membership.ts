@@ -31,6 +31,9 @@ export interface Membership {
   private_note?: MembershipNote | null;
 }
 
+/** What every member may know of it. */
+export const withoutManagersPart = ({ rating, private_note, ...shown }: Membership): Partial<Membership> => shown;
+
 /** An account that shares the membership. */
 export interface MembershipUser {
   id: number;

@@ -9,7 +9,7 @@ import { FailureList } from '../../../core/requests/failure-list';
 import { SortBy } from '../../../core/tables/sort-by';
 import { TablePager } from '../../../core/tables/table-pager';
 import { TableView } from '../../../core/tables/table-view';
-import { Membership } from '../../../team/members/membership';
+import { Membership, withoutManagersPart } from '../../../team/members/membership';
 import { isCoach } from '../../../team/members/membership-statuses';
 import { TeamStore } from '../../../team/team-store';
 import { EventStore } from '../event-store';
@@ -119,7 +119,7 @@ export class EventRoster {
     rows: () => (this.table.sorting().isDescending ? [...this.players()].reverse() : this.players()),
     sorting: { column: 'status', isDescending: false },
     sortValues: rosterOrder((member) => this.attendanceOf(member)?.record()),
-    searchText: everyValue,
+    searchText: (member) => everyValue(this.team.isManager() ? member : withoutManagersPart(member)),
   });
   /** Rows with buttons are slow to draw, and few of them are in sight when the page opens. */
   protected readonly shown = inPortions(this.table.shown, 10, this.table.query);
