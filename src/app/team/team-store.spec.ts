@@ -1,7 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Transition } from '@uirouter/angular';
-import { answer, sent } from '../../testing/network';
+import { answer, refuse, sent } from '../../testing/network';
 import { provideService } from '../../testing/providers';
 import { ApplicationEvents } from '../core/events/application-events';
 import { TeamStore } from './team-store';
@@ -66,6 +66,20 @@ describe('TeamStore', () => {
     const { profileRead, membershipsRead } = load({}, refusal);
     expect([loaded.mock.calls.length, failed.mock.calls.length]).toEqual([1, 0]);
     expect([profileRead.isKnown(), membershipsRead.isKnown()]).toEqual([isKnown, isKnown]);
+  });
+
+  it('keeps the own places when reading them again is refused, until the person is no longer found on the team', () => {
+    const store = load({ 'memberships/self': [{ type: 'Managership', status: 1 }] });
+    const afterRefusal = (status: number) => {
+      store.refreshMemberships();
+      refuse('GET teams/herons/memberships/self', status);
+      return [store.isManager(), Boolean(store.membershipsRead.failure())];
+    };
+    expect([400, 409, 404].map(afterRefusal)).toEqual([
+      [true, true],
+      [true, true],
+      [false, false],
+    ]);
   });
 
   it('opens after a while without what is never answered, and waits for it as long as it takes when asked again', () => {

@@ -18,6 +18,7 @@ import {
 import { ApplicationEvents, listenTo } from '../core/events/application-events';
 import { awaitedRead } from '../core/loading/awaited-read';
 import { read } from '../core/loading/read';
+import { failureStatus } from '../core/requests/failure';
 import { isMissing, noneYet } from '../core/requests/none-yet';
 import { DutyRepository } from './duty-repository';
 import { Membership } from './members/membership';
@@ -51,7 +52,7 @@ export class TeamStore implements TeamRecords {
   );
   /** While it isn't known, the person counts as a stranger, and the team's area says so. */
   readonly membershipsRead = awaitedRead(
-    () => this.repository.ownMemberships(this.token).pipe(catchError(noMember)),
+    () => this.repository.ownMemberships(this.token).pipe(catchError((failure) => this.noMember(failure))),
     [],
   );
   readonly refreshmentsAndGear = awaitedRead(() => this.duties.all(), []);
@@ -140,12 +141,15 @@ export class TeamStore implements TeamRecords {
     );
   }
 
+  /** Who was a member a moment ago is one until the service doesn't find them any more. */
+  private noMember(failure: unknown): Observable<Membership[]> {
+    const isNone = this.isMember() ? failureStatus(failure) === 404 : isMissing(failure);
+    return isNone ? of([]) : throwError(() => failure);
+  }
+
   private held(): Team {
     const loaded = this.loaded();
     if (!loaded) throw new Error('The team was read before it was loaded');
     return loaded;
   }
 }
-
-const noMember = (failure: unknown): Observable<Membership[]> =>
-  isMissing(failure) ? of([]) : throwError(() => failure);

@@ -58,10 +58,12 @@ describe('MembershipDraft', () => {
     ]);
   });
 
-  it('adds an entry once, also when the answer to a first save was lost', () => {
+  it('adds an entry that equals a stored one, but only once when the answer to a first save was lost', () => {
     const draft = aDraft();
-    draft.add('telephones', { name: 'Work', number: '555 0177' });
-    const after = aMember(1, 'Pat', { telephones: [home, { id: 2, name: 'Work', number: '555 0177' }] });
-    expect(draft.over(after).telephones).toEqual(after.telephones);
+    const again = { name: 'Home', number: '555 0100' };
+    draft.add('telephones', again);
+    expect(draft.send(draft.stored()).telephones).toEqual([home, again]);
+    const after = aMember(1, 'Pat', { telephones: [home, { ...home, id: 2 }] });
+    expect(draft.send(after).telephones).toEqual(after.telephones);
   });
 });

@@ -7,6 +7,7 @@ import { birthdayProblem } from './birthday-problem';
 export class MembershipDraft {
   /** Of the lists, only the entries that are new or changed. */
   private readonly edits = signal<Partial<EditedMembership>>({});
+  private lastSentOver: Membership | undefined;
 
   readonly record = computed(() => this.over(this.stored()));
   /** The membership's main account. */
@@ -14,11 +15,20 @@ export class MembershipDraft {
 
   constructor(readonly stored: Signal<Membership>) {}
 
-  over(stored: Membership): EditedMembership {
+  /** What to store in place of the record. */
+  send(stored: Membership): EditedMembership {
+    const sent = this.over(stored);
+    this.lastSentOver = stored;
+    return sent;
+  }
+
+  private over(stored: Membership): EditedMembership {
     const edits = this.edits();
     const note = (name: NoteName) => edits[name] && { [name]: { ...stored[name], ...edits[name] } };
     const list = (name: ListName) =>
-      edits[name] && { [name]: entriesAfter(stored[name] ?? [], edits[name], edits[`deleted_${name}`] ?? []) };
+      edits[name] && {
+        [name]: entriesAfter(stored[name] ?? [], this.unstored(name, stored), edits[`deleted_${name}`] ?? []),
+      };
     return {
       ...stored,
       ...edits,
@@ -36,6 +46,7 @@ export class MembershipDraft {
 
   drop(): void {
     this.edits.set({});
+    this.lastSentOver = undefined;
   }
 
   /** Who plays anywhere has no second position. */
@@ -83,16 +94,24 @@ export class MembershipDraft {
   private edited(list: ListName): ListEntry[] {
     return this.edits()[list] ?? [];
   }
+
+  /** Without the new entries that a save has stored although its answer was lost. */
+  private unstored(list: ListName, stored: Membership): ListEntry[] {
+    const [now, before]: ListEntry[][] = [stored, this.lastSentOver ?? stored].map((record) => record[list] ?? []);
+    const arrived = now.filter(({ id }) => !before.some((one) => one.id === id));
+    return this.edited(list).filter((entry) => {
+      const place = arrived.findIndex((one) => holds(one, entry));
+      if (place >= 0) arrived.splice(place, 1);
+      return place < 0;
+    });
+  }
 }
 
 function entriesAfter(stored: ListEntry[], edited: ListEntry[], deleted: ListEntry[]): ListEntry[] {
   const find = (entries: ListEntry[], { id }: ListEntry) => entries.find((one) => one.id === id);
   const staying = stored.filter((one) => !find(deleted, one));
-  // A new one is there already when it was stored by a save whose answer was lost.
-  const isThere = (entry: ListEntry) =>
-    staying.some((one) => Object.entries(entry).every(([field, value]) => one[field as keyof ListEntry] === value));
-  return [
-    ...staying.map((one) => find(edited, one) ?? one),
-    ...edited.filter((one) => !find(stored, one) && !isThere(one)),
-  ];
+  return [...staying.map((one) => find(edited, one) ?? one), ...edited.filter((one) => !find(stored, one))];
 }
+
+const holds = (stored: ListEntry, typed: ListEntry): boolean =>
+  Object.entries(typed).every(([field, value]) => stored[field as keyof ListEntry] === value);

@@ -31,7 +31,7 @@ export class OwnMemberships {
     const steps = this.repository.get(this.team.token, id).pipe(
       switchMap((stored) =>
         this.changePicture(stored, picture.change(stored)).pipe(
-          switchMap(({ version }) => this.repository.save(this.team.token, { ...draft.over(stored), version })),
+          switchMap(({ version }) => this.repository.save(this.team.token, { ...draft.send(stored), version })),
         ),
       ),
       // Someone else may have been quicker between the steps.
