@@ -88,6 +88,18 @@ describe('TeamDetails', () => {
     });
   });
 
+  it('shows what the service has made of its texts, and keeps what was typed meanwhile', async () => {
+    const { details } = open(stored, { ...adults, age_group: 'Youth', youth_age_group: 'U-10' });
+    const { team, profile } = details.form.controls;
+    team.patchValue({ name: ' Herons ', webcal: 'example.com/feed' });
+    details.save().subscribe();
+    team.patchValue({ name: 'Blue Herons' });
+    answer(await write('teams/herons'), { ...stored, webcal: 'webcal://example.com/feed' });
+    answer(await write('teams/herons/discovery/profile'), { activity: 'Hockey' });
+    expect(team.value).toMatchObject({ name: 'Blue Herons', webcal: 'webcal://example.com/feed' });
+    expect(profile.value).toMatchObject({ activity: 'Hockey', youth_age_group: 'U-10' });
+  });
+
   it('stores the alerts once they are known, and never when they could not be loaded', async () => {
     const { details } = open(stored, adults);
     const save = async () => {

@@ -1,5 +1,6 @@
 import { DOCUMENT, Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormGroup } from '@angular/forms';
 import { Observable, catchError, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { isInSight } from '../../core/layout/in-sight';
@@ -90,6 +91,7 @@ export class TeamDetails {
     return this.repository.save({ ...this.records.team(), ...edited }).pipe(
       tap((team) => {
         this.records.takeOver({ team });
+        showStored(this.form.controls.team, { ...edited }, team);
         this.events.announce('qz.team.updated', team);
         this.failure.set(null);
       }),
@@ -97,9 +99,12 @@ export class TeamDetails {
   }
 
   private saveProfile(token: string, edited: TeamProfile): Observable<TeamProfile> {
-    return this.repository
-      .saveProfile(token, { ...this.records.profile(), ...edited })
-      .pipe(tap((profile) => this.records.takeOver({ profile })));
+    return this.repository.saveProfile(token, { ...this.records.profile(), ...edited }).pipe(
+      tap((profile) => {
+        this.records.takeOver({ profile });
+        showStored(this.form.controls.profile, { ...edited }, profile);
+      }),
+    );
   }
 
   private forgetWebcalRefusal(): void {
@@ -114,6 +119,20 @@ export class TeamDetails {
 
 /** What a screen provides so that it can hold the team details form, together with the team's `TeamRecords`. */
 export const teamDetails = [provideTeamForm(), TeamSport, TeamPlace, TeamAlerts, TeamDetails];
+
+/** Shows the texts as the service has stored them, but for those that someone has changed meanwhile. */
+function showStored(form: FormGroup, sent: Record<string, unknown>, stored: object): void {
+  const shown = form.getRawValue();
+  const cleaned = Object.entries(stored).filter(
+    ([field, text]) =>
+      typeof text === 'string' &&
+      typeof sent[field] === 'string' &&
+      text !== sent[field] &&
+      shown[field] === sent[field],
+  );
+  // All fields together: a change of the sport alone would empty the youth level.
+  if (cleaned.length > 0) form.setValue({ ...shown, ...Object.fromEntries(cleaned) });
+}
 
 /** Fails with the first failure, but only when all have ended: another attempt builds on what the others stored. */
 function allToTheirEnd(steps: Observable<unknown>[]): Observable<void> {
