@@ -13,6 +13,13 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       vertical-align: middle;
     }
 
+    /* In place of a button, where its words have little room. */
+    :host(.small) {
+      --busy-size: 14px;
+      gap: 4px;
+      font: var(--mat-sys-label-small);
+    }
+
     .ring {
       box-sizing: border-box;
       flex: none;

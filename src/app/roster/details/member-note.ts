@@ -16,7 +16,7 @@ import { RosterMember } from '../roster-member';
       <span>
         {{ isPrivate() ? "Manager's Note:" : 'Public Note:' }}
         @if (saver().saving()) {
-          <qz-busy />
+          <qz-busy class="small">Saving...</qz-busy>
         }
       </span>
       <textarea

@@ -12,7 +12,7 @@ import { Busy } from '../../core/loading/busy';
       Remove
     </button>
     @if (isBusy()) {
-      <qz-busy />
+      <qz-busy class="small">Saving...</qz-busy>
     }
   `,
   styles: `
@@ -29,7 +29,8 @@ import { Busy } from '../../core/loading/busy';
     }
     /* It stays, so that it keeps the focus. */
     .busy {
-      opacity: 0.2;
+      --mat-button-text-label-text-color: transparent;
+      --mat-button-text-disabled-label-text-color: transparent;
     }
     qz-busy {
       pointer-events: none;

@@ -44,7 +44,7 @@ import { MemberNotes } from './member-notes';
     }
     <div role="cell" class="detail save">
       @if (row().saving()) {
-        <qz-busy label="Saving Changes..." />
+        <qz-busy class="small">Saving Changes...</qz-busy>
       } @else {
         <button [matButton]="row().isChanged() ? 'filled' : 'text'" (click)="row().save()">Save</button>
       }

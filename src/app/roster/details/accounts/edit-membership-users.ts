@@ -34,7 +34,7 @@ import { MemberUsers } from './member-users';
           [readonly]="addition.running()"
         />
         @if (addition.running()) {
-          <qz-busy />
+          <qz-busy class="small">Saving...</qz-busy>
         } @else {
           <button matButton [disabled]="email.invalid">Add</button>
         }

@@ -51,7 +51,7 @@ import { MemberEntries } from './member-entries';
         </div>
       }
       @if (addition.running()) {
-        <qz-busy />
+        <qz-busy class="small">Saving...</qz-busy>
       } @else {
         <button matButton [disabled]="draft().invalid">Add</button>
       }
