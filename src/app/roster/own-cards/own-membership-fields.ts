@@ -8,11 +8,11 @@ import { Loading } from '../../core/loading/loading';
 import { ANY_POSITION } from '../../team/members/membership';
 import { MembershipStatusValues, isCoach, isInactive } from '../../team/members/membership-statuses';
 import { TeamStore } from '../../team/team-store';
+import { emergencyContacts, telephones } from '../entry-kinds';
 import { positionNames } from '../position-names';
 import { statusName } from '../table/roster-columns';
 import { DraftEntries } from './lists/draft-entries';
 import { DraftUsers } from './lists/draft-users';
-import { emergencyContacts, telephones } from './lists/entry-lists';
 import { MembershipDraft } from './membership-draft';
 
 const { FULLTIME, SPARE, COACH, INACTIVE } = MembershipStatusValues;
@@ -120,8 +120,8 @@ const { FULLTIME, SPARE, COACH, INACTIVE } = MembershipStatusValues;
       <qz-loading [of]="team.positions" what="The positions" />
     }
     <qz-draft-users [draft]="draft()" />
-    @for (list of lists; track list.name) {
-      <qz-draft-entries [draft]="draft()" [list]="list" />
+    @for (kind of entryKinds; track kind.list) {
+      <qz-draft-entries [draft]="draft()" [kind]="kind" />
     }
     <mat-form-field floatLabel="always">
       <mat-label>Public Note</mat-label>
@@ -180,7 +180,7 @@ export class OwnMembershipFields {
   protected readonly isInactive = isInactive;
   protected readonly statusName = statusName;
   protected readonly isManager = this.team.isManager;
-  protected readonly lists = [telephones, emergencyContacts];
+  protected readonly entryKinds = [telephones, emergencyContacts];
   protected readonly ratings = [0, 1, 2, 3, 4, 5];
   protected readonly classes = computed(() => [
     FULLTIME,

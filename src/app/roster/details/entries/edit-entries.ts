@@ -9,7 +9,7 @@ import { FailureList } from '../../../core/requests/failure-list';
 import { formTask } from '../../../core/tasks/task';
 import { RosterMember } from '../../roster-member';
 import { EditEntry } from './edit-entry';
-import { EntryKind } from './entry-kind';
+import { EntryKind } from '../../entry-kinds';
 import { MemberEntries } from './member-entries';
 
 /** What a member's accounts contribute, the member's own entries, and a line to add one. */

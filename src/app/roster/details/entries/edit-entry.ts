@@ -6,7 +6,7 @@ import { saverOf } from '../../../core/saving/saver-of';
 import { formTask } from '../../../core/tasks/task';
 import { RosterMember } from '../../roster-member';
 import { RemoveButton } from '../remove-button';
-import { Entry, EntryKind } from './entry-kind';
+import { Entry, EntryKind } from '../../entry-kinds';
 import { MemberEntries } from './member-entries';
 
 /** One entry, whose fields save themselves. */

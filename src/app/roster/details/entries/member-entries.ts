@@ -5,7 +5,7 @@ import { withoutRecord } from '../../../core/loading/list-changes';
 import { Draft } from '../../../core/requests/record-list';
 import { MembershipRepository } from '../../../team/members/membership-repository';
 import { RosterMember } from '../../roster-member';
-import { Entry, EntryKind } from './entry-kind';
+import { Entry, EntryKind } from '../../entry-kinds';
 
 /** Keeps members' telephones and emergency contacts. What the service has stored shows on the member's record. */
 @Injectable({ providedIn: 'root' })

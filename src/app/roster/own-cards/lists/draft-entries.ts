@@ -2,27 +2,27 @@ import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, input
 import { MatButton } from '@angular/material/button';
 import { TypedText } from '../../../core/fields/typed-text';
 import { ListEntry } from '../../../team/members/edited-membership';
+import { EntryKind } from '../../entry-kinds';
 import { MembershipDraft } from '../membership-draft';
-import { EntryList } from './entry-lists';
 
 /** The telephones or the emergency contacts on a card that is being edited. */
 @Component({
   selector: 'qz-draft-entries',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatButton, TypedText],
-  host: { role: 'group', '[attr.aria-label]': 'list().heading', '[style.--fields]': 'list().fields.length' },
+  host: { role: 'group', '[attr.aria-label]': 'kind().card.heading', '[style.--fields]': 'fields().length' },
   template: `
-    <h3>{{ list().heading }}</h3>
+    <h3>{{ kind().card.heading }}</h3>
     @for (entry of ofAccount(); track $index) {
       <p class="line hint">
-        @for (field of list().fields; track field.name) {
+        @for (field of fields(); track field.name) {
           <span class="text">{{ entry[field.name] }}</span>
         }
       </p>
     }
-    @for (entry of draft().entries(list().name); track $index; let row = $index) {
+    @for (entry of draft().entries(kind().list); track $index; let row = $index) {
       <div class="line">
-        @for (field of list().fields; track field.name) {
+        @for (field of fields(); track field.name) {
           <input
             class="plain-field"
             required
@@ -37,15 +37,15 @@ import { EntryList } from './entry-lists';
           matButton
           type="button"
           [attr.aria-description]="textOf(entry)"
-          (click)="draft().remove(list().name, row)"
+          (click)="draft().remove(kind().list, row)"
         >
           Remove
         </button>
       </div>
     }
-    <span class="hint narrow-only">{{ list().addHeading }}</span>
-    <form class="line" [attr.aria-label]="list().addHeading" (submit)="$event.preventDefault(); add()">
-      @for (field of list().fields; track field.name) {
+    <span class="hint narrow-only">{{ kind().card.addLabel }}</span>
+    <form class="line" [attr.aria-label]="kind().card.addLabel" (submit)="$event.preventDefault(); add()">
+      @for (field of fields(); track field.name) {
         <div>
           <input
             class="plain-field"
@@ -66,31 +66,33 @@ import { EntryList } from './entry-lists';
 })
 export class DraftEntries {
   readonly draft = input.required<MembershipDraft>();
-  readonly list = input.required<EntryList>();
+  readonly kind = input.required<EntryKind>();
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  protected readonly ofAccount = computed(() => this.list().ofAccount(this.draft().account() ?? {}));
-  protected readonly newEntry = computed(() => this.draft().record()[this.list().newEntry] ?? {});
-  protected readonly isComplete = computed(() => this.list().fields.every(({ name }) => this.newEntry()[name]));
+  protected readonly fields = computed(() => this.kind().fields.map((field) => ({ ...field, ...field.onCard })));
+  protected readonly ofAccount = computed(() => this.kind().card.ofAccount(this.draft().account() ?? {}));
+  protected readonly newEntry = computed(() => this.draft().record()[this.kind().card.newEntry] ?? {});
+  protected readonly isComplete = computed(() => this.fields().every(({ name }) => this.newEntry()[name]));
 
   protected textOf(entry: ListEntry): string {
-    return this.list()
-      .fields.map(({ name }) => entry[name])
+    return this.fields()
+      .map(({ name }) => entry[name])
       .join(', ');
   }
 
   protected change(row: number, field: string, text: string): void {
-    this.draft().change(this.list().name, row, { [field]: text });
+    this.draft().change(this.kind().list, row, { [field]: text });
   }
 
   protected type(field: string, text: string): void {
-    this.draft().edit({ [this.list().newEntry]: { ...this.newEntry(), [field]: text } });
+    this.draft().edit({ [this.kind().card.newEntry]: { ...this.newEntry(), [field]: text } });
   }
 
   /** Whether nothing is left in the fields. Half an entry stays there, with what is missing. */
   add(): boolean {
-    const { name, newEntry, fields, sameBy } = this.list();
+    const { newEntry, sameBy } = this.kind().card;
+    const fields = this.fields();
     const typed: ListEntry = { ...Object.fromEntries(fields.map((field) => [field.name, ''])), ...this.newEntry() };
     if (!Object.values(typed).some(Boolean)) return true;
     if (!this.isComplete()) {
@@ -99,7 +101,7 @@ export class DraftEntries {
       this.element.querySelectorAll<HTMLElement>('form input')[missing].focus();
       return false;
     }
-    this.draft().add(name, typed, sameBy);
+    this.draft().add(this.kind().list, typed, sameBy);
     this.draft().edit({ [newEntry]: {} });
     return true;
   }
