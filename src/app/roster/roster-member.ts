@@ -13,6 +13,8 @@ export class RosterMember {
 
   readonly id: number;
   readonly saver: RecordSaver<Membership>;
+  /** Of the element that says why something in the row wasn't saved. */
+  readonly reasonId: string;
   /** What is open in the row stays so while the table sorts, pages and saves. */
   readonly showsHiddenColumns = signal(false);
   readonly showsDetails = signal(false);
@@ -22,11 +24,17 @@ export class RosterMember {
     stored: Membership,
   ) {
     this.id = stored.id;
+    this.reasonId = `not-saved-${stored.id}`;
     this.saver = new RecordSaver(stored, {
       save: (membership) => this.save(membership),
       reload: () => this.repository.get(team, this.id),
       name: () => this.name(),
     });
+  }
+
+  /** Ties a refused field to its reason, for those who hear the page. */
+  reasonOf(field: keyof Membership): string | null {
+    return this.saver.isRefused(field) ? this.reasonId : null;
   }
 
   isInactive(): boolean {

@@ -36,6 +36,7 @@ import { UnverifiedNotice } from './unverified-notice';
             placeholder="MM/DD/YYYY"
             [qzSavedText]="member().saver"
             field="dob_string"
+            [attr.aria-describedby]="member().reasonOf('dob_string')"
             [fallback]="membership().users?.[0]?.dob_string ?? ''"
           />
         </label>

@@ -29,6 +29,7 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
         [checked]="membership.type === 'Managership'"
         [disabled]="isInactive"
         [attr.aria-invalid]="saver.isRefused('type') || null"
+        [attr.aria-describedby]="member().reasonOf('type')"
         (change)="saver.edit({ type: manager.checked ? 'Managership' : 'Playership' })"
       />
     } @else if (name === 'name') {
@@ -39,6 +40,7 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
         aria-label="Name"
         [qzSavedText]="saver"
         field="player_name"
+        [attr.aria-describedby]="member().reasonOf('player_name')"
         [disabled]="isInactive"
       />
     } @else if (name === 'class') {
@@ -50,6 +52,7 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
           aria-label="Class"
           [qzSavedChoice]="saver"
           field="status"
+          [attr.aria-describedby]="member().reasonOf('status')"
           [choices]="classes"
         ></select>
       }
@@ -62,6 +65,7 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
         aria-label="Jersey"
         [qzSavedText]="saver"
         field="player_jersey_number"
+        [attr.aria-describedby]="member().reasonOf('player_jersey_number')"
         [disabled]="isInactive"
       />
     } @else if (name === 'primary') {
@@ -70,6 +74,7 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
         aria-label="Primary Position"
         [qzSavedChoice]="saver"
         field="primary_position"
+        [attr.aria-describedby]="member().reasonOf('primary_position')"
         [choices]="positions()"
         [disabled]="isInactive"
       ></select>
@@ -79,6 +84,7 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
         aria-label="Secondary Position"
         [qzSavedChoice]="saver"
         field="secondary_position"
+        [attr.aria-describedby]="member().reasonOf('secondary_position')"
         [choices]="positions()"
         [disabled]="isInactive || hasNoPrimary(membership)"
       ></select>
@@ -88,6 +94,7 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
         aria-label="Rating"
         [qzSavedChoice]="saver"
         field="rating"
+        [attr.aria-describedby]="member().reasonOf('rating')"
         [choices]="ratings"
         [disabled]="isInactive"
       ></select>

@@ -51,7 +51,7 @@ import { RosterColumn } from './roster-columns';
     </div>
     @if (notSaved(); as reasons) {
       <p class="not-saved" role="alert">
-        <span>Not saved. {{ reasons.join(' ') }}</span>
+        <span [id]="member().reasonId">Not saved. {{ reasons.join(' ') }}</span>
         <button matButton (click)="member().saver.retry()">Try again</button>
       </p>
     }
