@@ -94,8 +94,7 @@ test('players see how to reach each other, on a phone too', async ({ page, signI
   await page.setViewportSize({ width: 390, height: 800 });
   await signInAs('sam@example.com', '/teams/harbour-herons/players');
   const avery = rowOf(page, 'Avery Quinn');
-  await avery.getByRole('button', { name: 'Show more' }).click();
-  await avery.getByRole('button', { name: 'Details' }).click();
+  await avery.getByRole('button', { name: 'Avery Quinn' }).click();
   for (const text of ['avery@example.com', 'Work - 416 555 0190', 'Dana Quinn - 416 555 0191 - Sister']) {
     await expect(avery.getByText(text)).toBeVisible();
   }

@@ -18,8 +18,8 @@ import { MemberNotes } from './member-notes';
     <div role="cell" class="name">
       <qz-table-membership-name [membership]="row().member" />
       <button
-        matIconButton
-        class="opener"
+        type="button"
+        class="opener plain-icon"
         [attr.aria-label]="isOpen ? 'Show less' : 'Show more'"
         [attr.aria-expanded]="isOpen"
         (click)="row().isOpen.set(!isOpen)"

@@ -40,6 +40,15 @@ import { RosterColumn } from './roster-columns';
             <qz-member-buttons [member]="member()" [hasWords]="isListed" />
           } @else if (isManager()) {
             <qz-member-field [member]="member()" [column]="column" />
+          } @else if (column.name === 'name' && hasHiddenActions()) {
+            <button
+              type="button"
+              class="plain-button"
+              [attr.aria-expanded]="showsDetails()"
+              (click)="member().showsDetails.set(!showsDetails())"
+            >
+              <qz-member-text [member]="member()" [column]="column" />
+            </button>
           } @else {
             <qz-member-text [member]="member()" [column]="column" />
           }
