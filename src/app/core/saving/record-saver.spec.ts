@@ -76,9 +76,12 @@ describe('RecordSaver', () => {
     accept();
     expect(sent.slice(1)).toEqual([{ ...stored, class: 4, jersey: '7', version: 2 }]);
     expect(saver.record()).toMatchObject({ class: 4, jersey: '7' });
+    saver.edit({ name: '' });
     accept({ name: 'Avery Q.' });
-    expect(saver.record()).toEqual({ ...stored, name: 'Avery Q.', class: 4, jersey: '7', version: 3 });
-    expect([sent.length, saver.saving()]).toEqual([2, false]);
+    expect(sent.at(-1)).toEqual({ ...stored, name: '', class: 4, jersey: '7', version: 3 });
+    accept({ name: 'Avery Q.' });
+    expect(saver.record()).toEqual({ ...stored, name: 'Avery Q.', class: 4, jersey: '7', version: 4 });
+    expect([sent.length, saver.saving()]).toEqual([3, false]);
   });
 
   it('saves the old value again when it was put back during a save', () => {

@@ -190,7 +190,7 @@ export class RecordSaver<T extends object> implements Unsaved {
     return this.answers.of(this.options.save({ ...before, ...sent }, before)).pipe(
       tap((answer) => {
         this.take(answer);
-        this.edits.update((now) => differences(now, edits));
+        this.edits.update((now) => without(now, edits));
       }),
       catchError((failure: unknown) => this.afterConflict(failure, before, sent, changes)),
     );
@@ -214,6 +214,12 @@ export class RecordSaver<T extends object> implements Unsaved {
 
 function version({ version = 0 }: { version?: number }): number {
   return version;
+}
+
+/** The edits but for those that are stored: a field may have been emptied since, or edited anew. */
+function without<T extends object>(edits: Partial<T>, stored: Partial<T>): Partial<T> {
+  const isStored = (field: string) => field in stored && same(edits[field as keyof T], stored[field as keyof T]);
+  return Object.fromEntries(Object.entries(edits).filter(([field]) => !isStored(field))) as Partial<T>;
 }
 
 const isEmpty = (changes: object): boolean => Object.keys(changes).length === 0;

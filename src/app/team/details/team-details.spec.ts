@@ -51,6 +51,10 @@ describe('TeamDetails', () => {
 
   /** What follows from an answer takes its turn. */
   const write = (path: string) => vi.waitFor(() => sent(`POST ${path}`));
+  const writeOver = async (team: object) => {
+    await vi.waitFor(() => answer('GET teams/herons', team));
+    return write('teams/herons');
+  };
 
   it('completes the same team after a creation that failed halfway', async () => {
     const { details } = open(herons, adults);
@@ -67,7 +71,7 @@ describe('TeamDetails', () => {
     refuse(await write('teams/herons/discovery/profile'));
 
     create();
-    answer(await write('teams/herons'), stored);
+    answer(await writeOver(stored), stored);
     answer(await write('teams/herons/subscriptions'), {});
     const profile = await write('teams/herons/discovery/profile');
     expect(profile.request.body).toMatchObject({ ...adults, team_name: 'Herons', lat: 1, lng: 2 });
@@ -75,16 +79,22 @@ describe('TeamDetails', () => {
     expect(outcomes).toEqual(['no', 'done']);
   });
 
-  it('lays its fields over the record as it stands when it is saved', async () => {
-    const { details, records } = open(stored, adults);
-    details.form.patchValue({ team: { name: 'Blue Herons' } });
+  it('lays only what was edited over the records as they are stored by now', async () => {
+    const profile = { ...adults, version: 1, lat: 1, lng: 2 };
+    const { details, records } = open(stored, profile);
+    details.form.patchValue({ team: { name: 'Blue Herons' }, profile: { ability: 'A' } });
     expect(records.team().name).toBe('Herons');
-    records.takeOver({ team: { banner_file_path: 'new.png', min_players: 8 } });
+    const theirs = { name: 'Grey Herons', city: 'Ottawa', banner_file_path: 'new.png', min_players: 8 };
+    records.takeOver({ team: theirs });
     details.save().subscribe();
-    expect((await write('teams/herons')).request.body).toMatchObject({
-      name: 'Blue Herons',
-      banner_file_path: 'new.png',
-      min_players: 8,
+    const team = { ...stored, ...theirs, name: 'Blue Herons' };
+    expect(answer(await writeOver({ ...stored, ...theirs }), team)).toMatchObject(team);
+    await vi.waitFor(() => answer('GET teams/herons/discovery/profile', { ...profile, gender: 'Female', version: 2 }));
+    expect((await write('teams/herons/discovery/profile')).request.body).toMatchObject({
+      ...profile,
+      gender: 'Female',
+      ability: 'A',
+      version: 2,
     });
   });
 
@@ -94,7 +104,7 @@ describe('TeamDetails', () => {
     team.patchValue({ name: ' Herons ', webcal: 'example.com/feed' });
     details.save().subscribe();
     team.patchValue({ name: 'Blue Herons' });
-    answer(await write('teams/herons'), { ...stored, webcal: 'webcal://example.com/feed' });
+    answer(await writeOver(stored), { ...stored, webcal: 'webcal://example.com/feed' });
     answer(await write('teams/herons/discovery/profile'), { activity: 'Hockey' });
     expect(team.value).toMatchObject({ name: 'Blue Herons', webcal: 'webcal://example.com/feed' });
     expect(profile.value).toMatchObject({ activity: 'Hockey', youth_age_group: 'U-10' });
@@ -104,7 +114,7 @@ describe('TeamDetails', () => {
     const { details } = open(stored, adults);
     const save = async () => {
       details.save().subscribe();
-      answer(await write('teams/herons'), stored);
+      answer(await writeOver(stored), stored);
     };
     await save();
     TestBed.inject(HttpTestingController).expectNone({ method: 'POST', url: subscriptions });
@@ -119,7 +129,7 @@ describe('TeamDetails', () => {
     answer('GET trainora/activities', library);
     refuse('GET teams/herons/subscriptions');
     others.save().subscribe();
-    answer(await write('teams/herons'), stored);
+    answer(await writeOver(stored), stored);
     await write('teams/herons/discovery/profile');
     TestBed.inject(HttpTestingController).expectNone({ method: 'POST', url: subscriptions });
   });
@@ -129,7 +139,7 @@ describe('TeamDetails', () => {
     answer('GET teams/herons/subscriptions', []);
     details.save().subscribe();
     screen.destroy();
-    answer(await write('teams/herons'), stored);
+    answer(await writeOver(stored), stored);
     answer('GET trainora/activities', library);
     expect((await write('teams/herons/subscriptions')).request.body).toMatchObject({
       subscriptions: [{ trainora_division: { id: 12 } }],

@@ -5,9 +5,10 @@ import { Observable, catchError, forkJoin, map, of, switchMap, tap, throwError }
 import { ApplicationEvents } from '../../core/events/application-events';
 import { isInSight } from '../../core/layout/in-sight';
 import { fieldErrors } from '../../core/requests/failure';
+import { Server } from '../../core/requests/server';
 import { toldFailure } from '../../core/requests/told-failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
-import { Team, TeamProfile } from '../team';
+import { Team, TeamProfile, countryName } from '../team';
 import { TeamRecords } from '../team-records';
 import { TeamRepository } from '../team-repository';
 import { TeamPlace } from './place/team-place';
@@ -15,11 +16,23 @@ import { TeamAlerts } from './sport/team-alerts';
 import { TeamSport } from './sport/team-sport';
 import { TEAM_FORM, provideTeamForm } from './team-form';
 
+const PLACE = [['country', 'province', 'city', 'time_zone']] as const;
+const SPORT_AND_POINT = [
+  ['activity', 'age_group', 'youth_age_group'],
+  ['post_code', 'lat', 'lng'],
+] as const;
+
+interface Both {
+  team: Partial<Team>;
+  profile: TeamProfile;
+}
+
 /** Stores what the team details form holds, for the screen around the form. */
 @Injectable()
 export class TeamDetails {
   private readonly records = inject(TeamRecords);
   private readonly repository = inject(TeamRepository);
+  private readonly server = inject(Server);
   private readonly events = inject(ApplicationEvents);
   private readonly place = inject(TeamPlace);
   private readonly alerts = inject(TeamAlerts);
@@ -27,6 +40,8 @@ export class TeamDetails {
   private readonly document = inject(DOCUMENT);
 
   readonly form = inject(TEAM_FORM);
+  /** Both records as they were when the form was filled: what it holds now and they don't was edited. */
+  private opened = this.edited({ team: this.records.team(), profile: this.records.profile() });
   /** Why the last attempt to store or to delete the team failed. */
   readonly failure = toldFailure();
 
@@ -71,10 +86,9 @@ export class TeamDetails {
 
   /** The team first, since a new one gets its token then; its profile and its alerts together. */
   private send(): Observable<Team> {
-    const edited = this.form.getRawValue();
+    const { team: edited, profile } = this.edited(this.opened);
     const alerts = this.alerts.toStore();
-    const profile = { ...edited.profile, ...this.place.point() };
-    const saving = this.saveTeam(edited.team).pipe(
+    const saving = this.saveTeam(edited).pipe(
       switchMap((team) =>
         allToTheirEnd([
           this.saveProfile(team.token, { ...profile, team_name: team.name }),
@@ -87,10 +101,23 @@ export class TeamDetails {
     return this.question.during(saving);
   }
 
+  /** Both records with what the form holds laid over them. */
+  private edited({ team, profile }: Both): Both {
+    const held = this.form.getRawValue();
+    return { team: { ...team, ...held.team }, profile: { ...profile, ...held.profile, ...this.place.point() } };
+  }
+
   private saveTeam(edited: Partial<Team>): Observable<Team> {
-    return this.repository.save({ ...this.records.team(), ...edited }).pipe(
+    const { token } = edited;
+    const { team: opened } = this.opened;
+    const save = (team: Partial<Team>) => this.repository.save(team);
+    // The form may hold the same country as a record.
+    const isSameCountry = countryName(edited.country) === countryName(opened.country);
+    const edits = { opened, edited: isSameCountry ? { ...edited, country: opened.country } : edited, together: PLACE };
+    return (token ? this.server.saveEdits(edits, this.repository.get(token), save) : save(edited)).pipe(
       tap((team) => {
         this.records.takeOver({ team });
+        this.opened = { ...this.opened, team: { ...edited, ...team } };
         showStored(this.form.controls.team, { ...edited }, team);
         this.events.announce('qz.team.updated', team);
         this.failure.set(null);
@@ -99,9 +126,13 @@ export class TeamDetails {
   }
 
   private saveProfile(token: string, edited: TeamProfile): Observable<TeamProfile> {
-    return this.repository.saveProfile(token, { ...this.records.profile(), ...edited }).pipe(
+    const { profile: opened } = this.opened;
+    const save = (profile: TeamProfile) => this.repository.saveProfile(token, profile);
+    const edits = { opened, edited, together: SPORT_AND_POINT };
+    return (opened.version ? this.server.saveEdits(edits, this.repository.profile(token), save) : save(edited)).pipe(
       tap((profile) => {
         this.records.takeOver({ profile });
+        this.opened = { ...this.opened, profile: { ...edited, ...profile } };
         showStored(this.form.controls.profile, { ...edited }, profile);
       }),
     );

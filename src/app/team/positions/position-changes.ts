@@ -35,13 +35,12 @@ export class PositionChanges {
     );
   }
 
-  save(position: Position): Observable<Position> {
-    const before = this.stored(position);
-    return this.list.save(position).pipe(
+  save(edited: Position, opened: Position): Observable<Position> {
+    return this.list.saveEdits({ opened, edited }, this.list.get(opened.id)).pipe(
       tap((saved) => {
         this.toasts.toast(`${saved.name} successfully updated!`);
         this.team.positions.update(withRecord(saved));
-        if (saved.name !== before.name) this.refreshHolders(before);
+        if (saved.name !== opened.name) this.refreshHolders(opened);
       }),
     );
   }

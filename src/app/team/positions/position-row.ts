@@ -89,7 +89,7 @@ export class PositionRow {
   private readonly injector = inject(Injector);
   private readonly fields = viewChildren(PositionCell);
   private readonly saving: Saving<Position> = {
-    save: (position) => this.attempt(this.changes.save(position), position, 'could not be saved.'),
+    save: (position, before) => this.attempt(this.changes.save(position, before), position, 'could not be saved.'),
     name: () => this.position().name,
   };
 

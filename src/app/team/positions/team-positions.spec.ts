@@ -33,8 +33,11 @@ describe('TeamPositions', () => {
     edit('Position', 'Winger');
     edit('Min. Players', '');
     fill('Max. Players', '1', row());
-    expect(answer(`POST ${WING}`, { ...wing, name: 'Winger' })).toEqual({ ...wing, name: 'Winger' });
-    const stored = { ...wing, name: 'Winger', min_players: null };
+    const theirs = { ...wing, max_players: 5 };
+    answer(`GET ${WING}`, theirs);
+    expect(answer(`POST ${WING}`, { ...theirs, name: 'Winger' })).toEqual({ ...theirs, name: 'Winger' });
+    const stored = { ...theirs, name: 'Winger', min_players: null };
+    answer(`GET ${WING}`, { ...theirs, name: 'Winger' });
     expect(answer(`POST ${WING}`, stored)).toEqual({ ...stored, min_players: '' });
     expect(field('Max. Players').value).toBe('1');
   });
@@ -42,6 +45,7 @@ describe('TeamPositions', () => {
   it('shows what is stored after a refusal, and why', () => {
     open();
     edit('Position', 'Goalie');
+    answer(`GET ${WING}`, wing);
     refuse(`POST ${WING}`, 422, 'Taken.');
     answer(`GET ${WING}`, { ...wing, name: 'Flank' });
     expect(toast).toHaveBeenLastCalledWith('Flank could not be saved.');
@@ -51,12 +55,14 @@ describe('TeamPositions', () => {
   it('keeps the text when nobody knows what is stored, and sends it again when asked to', () => {
     open();
     edit('Position', 'Goalie');
+    answer(`GET ${WING}`, wing);
     refuse(`POST ${WING}`, 503);
     refuse(`GET ${WING}`, 503);
     expect(toast).toHaveBeenLastCalledWith('Goalie could not be saved.');
     expect(field('Position', row()).value).toBe('Goalie');
 
     press('Try again');
+    answer(`GET ${WING}`, wing);
     expect(answer(`POST ${WING}`, { ...wing, name: 'Goalie' })).toEqual({ ...wing, name: 'Goalie' });
     expect([field('Position', row()).value, textsOf('.failures li'), textsOf('tbody button')]).toEqual([
       'Goalie',
@@ -69,6 +75,7 @@ describe('TeamPositions', () => {
     const screen = open();
     fill('Max. Players', '6', row());
     screen.destroy();
+    answer(`GET ${WING}`, wing);
     expect(answer(`POST ${WING}`, wing)).toEqual({ ...wing, max_players: '6' });
   });
 
