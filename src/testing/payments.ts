@@ -27,6 +27,12 @@ export const anInvoice = (fields: Partial<MembershipInvoice> = {}): MembershipIn
 });
 
 export function becomeUser(fields: Partial<User> = {}): void {
-  TestBed.inject(CurrentUser).replace({ id: 2, email: 'sam@example.com', is_activated: true, ...fields } as User);
+  TestBed.inject(CurrentUser).replace({
+    id: 2,
+    name: 'Sam',
+    email: 'sam@example.com',
+    is_activated: true,
+    ...fields,
+  } as User);
   TestBed.tick();
 }

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
 import { injectSettings } from '../../core/settings/settings';
 
 /** Stands for a card, for one charge. */
@@ -33,6 +34,8 @@ const UNAVAILABLE = 'The card checkout could not be loaded. Please check your co
 export class CardCheckout {
   private readonly address = injectSettings().cardCheckoutURL;
   private loading: Promise<CheckoutScript> | undefined;
+  /** Somebody begins to pay something. There is one checkout at a time, so whatever was begun before ends. */
+  readonly begun = new Subject<void>();
 
   /** After a failure the next call tries again. */
   load(): Promise<CheckoutScript> {

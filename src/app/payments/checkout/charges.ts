@@ -61,6 +61,11 @@ export class Charges {
     return this.running()[invoiceKey(invoice)] ?? (isUnanswered ? 'unknown' : undefined);
   }
 
+  /** "Ice time", or "Ice time for Ann" when somebody else pays for her: that may be a parent of several. */
+  nameOf({ payment_name, member_name }: MembershipInvoice): string {
+    return !member_name || member_name === this.user().name ? payment_name : `${payment_name} for ${member_name}`;
+  }
+
   /** Gives the failure that the payer has to be told, if there is one. */
   async charge(invoice: MembershipInvoice, card: CardToken): Promise<Failed | null> {
     if (this.stateOf(invoice)) return null;
@@ -91,10 +96,11 @@ export class Charges {
     if (this.ownKey(invoice) !== key) return;
     if (outcome !== 'unknown') this.forget(key);
     this.mark(invoice, undefined);
+    const name = this.nameOf(invoice);
     if (outcome === 'paid') this.settle(invoice);
-    else if (outcome === 'not owed') this.drop(invoice, `You no longer owe ${invoice.payment_name}.`);
-    else if (outcome === 'not paid') this.toasts.toast(`${invoice.payment_name} was not paid.`);
-    else this.toasts.toast(`We don't know yet whether ${invoice.payment_name} was paid.`);
+    else if (outcome === 'not owed') this.drop(invoice, `You no longer owe ${name}.`);
+    else if (outcome === 'not paid') this.toasts.toast(`${name} was not paid.`);
+    else this.toasts.toast(`We don't know yet whether ${name} was paid.`);
   }
 
   /** An invoice also goes when its fee is deleted: only the payments tell that it was paid. */
@@ -119,7 +125,7 @@ export class Charges {
       'team name': invoice.team_name,
       team_token: invoice.team_token,
     });
-    this.drop(invoice, `${invoice.payment_name} is paid. Thank you!`);
+    this.drop(invoice, `${this.nameOf(invoice)} is paid. Thank you!`);
   }
 
   private drop(invoice: MembershipInvoice, news: string): void {

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
 import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { anInvoice, becomeUser } from '../../../testing/payments';
 import { provideService } from '../../../testing/providers';
@@ -29,12 +30,12 @@ function setUp(id = 2) {
     providers: [
       provideService(),
       ServiceFees,
-      { provide: CardCheckout, useValue: { load: async () => ({ configure }) } },
+      { provide: CardCheckout, useValue: { load: async () => ({ configure }), begun: new Subject() } },
       { provide: ToastService, useValue: { toast } },
       { provide: Analytics, useValue: { record } },
     ],
   });
-  const [invoice, sibling] = [anInvoice(), anInvoice({ member_id: 13 })];
+  const [invoice, sibling] = [anInvoice(), anInvoice({ member_id: 13, member_name: 'Kim' })];
   const shared = TestBed.inject(UserFeesDataService).invoices;
   becomeUser({ id });
   answer(INVOICES, [invoice, sibling]);
@@ -108,11 +109,31 @@ describe('Pay Now', () => {
     expect(sent(CHARGE).request.body).toMatchObject({ amount: 8.2 });
   });
 
+  it('opens the checkout of the fee that was pressed last, and charges no card that comes when it is gone', async () => {
+    const { open, sibling, screen, toast, handOverCard } = setUp();
+    answer(FEE, { fee: 1.09 });
+    const other = show(TeamInvoiceStripePayNowButton, { invoice: sibling });
+    TestBed.inject(ServiceFees).load([sibling]);
+    answer(FEE.replace('12', '13'), { fee: 1.09 });
+    press('Pay Now', screen.nativeElement);
+    press('Pay Now', other.nativeElement);
+    await settle();
+    expect(open).toHaveBeenCalledOnce();
+
+    other.destroy();
+    handOverCard();
+    expect(toast).toHaveBeenCalledWith(expect.stringContaining('Ice time for Kim: your card came after you had left'));
+    becomeUser({ id: 3 });
+    handOverCard();
+    expect(toast).toHaveBeenCalledOnce();
+    expect(allSent()).toEqual([INVOICES]);
+  });
+
   it('returns after a charge without an answer only when it can no longer be booked', async () => {
     const { invoice, toast } = await charging();
     refuse(CHARGE, 504);
     await settle();
-    expect(textOf()).toBe('Paying...');
+    expect(textOf()).toBe('Checking...');
     answer(INVOICES, [invoice]);
     await settle();
     expect(textOf()).toContain('Your card may have been charged.');

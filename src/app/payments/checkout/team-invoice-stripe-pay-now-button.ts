@@ -1,11 +1,13 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
-import { forkJoin, of } from 'rxjs';
+import { forkJoin, of, takeUntil } from 'rxjs';
 import { Busy } from '../../core/loading/busy';
 import { failureLines } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { formTask } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
+import { CurrentUser } from '../../identity/current-user';
 import { MembershipInvoice, processorOf } from '../membership-invoice';
 import { minorUnits } from '../money';
 import { CardCheckout, CardToken, Checkout, CheckoutScript } from './card-checkout';
@@ -38,10 +40,13 @@ const LOGO = '/themes/kestrune4/images/vantreo_blue_small.jpg';
         <qz-failure-list [failure]="opening.failure()" withStatus />
       }
       @case ('unknown') {
-        <span role="alert">Your card may have been charged.</span>
+        <span role="alert"> Your card may have been charged. If it wasn't, you can pay again after two minutes. </span>
         <button matButton="outlined" type="button" (click)="charges.check(invoice())">Check again</button>
       }
-      @default {
+      @case ('checking') {
+        <qz-busy label="Checking">Checking...</qz-busy>
+      }
+      @case ('charging') {
         <qz-busy label="Paying">Paying...</qz-busy>
       }
     }
@@ -66,25 +71,31 @@ export class TeamInvoiceStripePayNowButton {
   protected readonly fees = inject(ServiceFees);
   private readonly script = inject(CardCheckout);
   private readonly toasts = inject(ToastService);
+  private readonly user = inject(CurrentUser).user;
   private readonly screen = inject(DestroyRef);
   private checkout: Checkout | undefined;
 
   protected readonly opening = formTask(
-    (invoice: MembershipInvoice) => forkJoin([this.script.load(), of(invoice), this.fees.need(invoice)]),
+    (invoice: MembershipInvoice) => {
+      this.script.begun.next();
+      const needs = forkJoin([this.script.load(), of(invoice), this.fees.need(invoice)]);
+      return needs.pipe(takeUntil(this.script.begun));
+    },
     { done: (ready) => this.initiateStripe(...ready) },
   );
 
   constructor() {
     this.script.load().catch(() => undefined); // told at a press, which tries again
-    this.screen.onDestroy(() => this.checkout?.close());
+    const close = () => this.checkout?.close();
+    this.script.begun.pipe(takeUntilDestroyed()).subscribe({ next: close, complete: close });
   }
 
   private initiateStripe(script: CheckoutScript, invoice: MembershipInvoice, fee: number): void {
-    this.checkout?.close();
+    const payer = this.user().id;
     this.checkout = script.configure({
       key: processorOf(invoice).payment_processor_account?.stripe_publishable_key,
       image: LOGO,
-      token: (card) => void this.charge(invoice, card),
+      token: (card) => void (this.user().id === payer && this.charge(invoice, card)),
     });
     this.checkout.open({
       amount: minorUnits(invoice.amount) + minorUnits(fee),
@@ -95,9 +106,14 @@ export class TeamInvoiceStripePayNowButton {
   }
 
   private async charge(invoice: MembershipInvoice, card: CardToken): Promise<void> {
+    const name = this.charges.nameOf(invoice);
+    if (this.screen.destroyed) {
+      // They may have paid in another checkout since.
+      return this.toasts.toast(`${name}: your card came after you had left the checkout, so it was not charged.`);
+    }
     const failure = await this.charges.charge(invoice, card);
     if (!failure) return;
     if (!this.screen.destroyed) return this.opening.failure.set(failure);
-    this.toasts.toast(`${invoice.payment_name} was not paid. ${failureLines(failure.reason).join(' ')}`);
+    this.toasts.toast(`${name} was not paid. ${failureLines(failure.reason).join(' ')}`);
   }
 }
