@@ -3,7 +3,7 @@ import { injectElementWidth } from '../../core/layout/element-size';
 import { TableView } from '../../core/tables/table-view';
 
 /** The width that all columns need, in pixels. */
-const ROOM = 760;
+const ROOM = 680;
 
 /** A component's table whose lesser columns move into the rows' details when there is no room for them. */
 export class FoldingTable<T extends { id: number }> extends TableView<T> {
