@@ -26,7 +26,7 @@ const shortcuts = [
         </a>
       }
     </div>
-    <button matButton="filled" type="button" [matMenuTriggerFor]="menu">Actions</button>
+    <button [matButton]="isManager() ? 'filled' : 'tonal'" type="button" [matMenuTriggerFor]="menu">Actions</button>
     <mat-menu #menu xPosition="before" overlapTrigger>
       @for (one of shortcuts(); track one.state) {
         <a mat-menu-item [uiSref]="one.state" [uiOptions]="one.options">{{ one.text }}</a>
@@ -52,7 +52,7 @@ const shortcuts = [
   `,
 })
 export class TeamManagerButtons {
-  private readonly isManager = inject(TeamStore).isManager;
+  protected readonly isManager = inject(TeamStore).isManager;
   private readonly current = injectCurrentState();
 
   protected readonly shortcuts = computed(() =>
