@@ -152,6 +152,9 @@ for (const width of [1280, 390]) {
     await banner(page).getByRole('link', { name: 'Pay Now' }).click();
 
     const rows = page.getByRole('table', { name: 'Fees' }).locator('tbody tr');
+    await expect(rows.first()).not.toBeFocused();
+    await banner(page).getByRole('link', { name: 'Pay Now' }).click();
+    await expect(rows.first()).toBeFocused();
     await expect(rows).toHaveText([/Referees\s*Due 3 days ago/, /Ice time/, /First-aid.*\$62\.50\s*Cash\/Cheque/]);
     await press(page, 'Fee');
     await expect(rows).toHaveText([/Ice time/, /Referees/, /First-aid/]);

@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, input } from '@angular/core';
 import { fromNow } from '../../core/dates/dates';
+import { DAY } from '../../core/dates/durations';
 import { ServiceFees } from '../checkout/service-fees';
 import { TeamInvoiceStripePayNowButton } from '../checkout/team-invoice-stripe-pay-now-button';
 import { MembershipInvoice } from '../membership-invoice';
@@ -43,6 +44,11 @@ import { TooltipMark } from './tooltip-mark';
     </td>
   `,
   styles: `
+    :host(:focus) {
+      outline: 2px solid var(--mat-sys-tertiary);
+      outline-offset: 3px;
+    }
+
     td:first-child {
       overflow-wrap: anywhere;
     }
@@ -104,9 +110,20 @@ export class InvoiceRow {
   readonly invoice = input.required<MembershipInvoice>();
   readonly namesTeam = input.required<boolean>();
 
+  private readonly row = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly fees = inject(ServiceFees);
   protected readonly due = computed(() => {
     const date = dateOf(this.invoice().due_by);
-    return date && { text: fromNow(date), isPast: +date < Date.now() };
+    if (!date) return null;
+    // The last day begins then, and there is time until it ends.
+    const [now, begin, end] = [Date.now(), +date, +date + DAY];
+    return { text: fromNow(begin < now && now < end ? end : begin), isPast: end < now };
   });
+
+  /** Leads the person here, until they go on to something else. */
+  point(): void {
+    this.row.tabIndex = -1;
+    this.row.addEventListener('blur', () => this.row.removeAttribute('tabindex'), { once: true });
+    this.row.focus();
+  }
 }

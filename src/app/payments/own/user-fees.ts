@@ -1,6 +1,19 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  Injector,
+  afterNextRender,
+  computed,
+  effect,
+  inject,
+  signal,
+  untracked,
+  viewChildren,
+} from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatSelectModule } from '@angular/material/select';
+import { TransitionService } from '@uirouter/angular';
 import payments from 'icons/payments.svg';
 import { injectOpenDialog } from '../../core/dialogs/dialog';
 import { listenTo } from '../../core/events/application-events';
@@ -148,6 +161,8 @@ export class UserFees {
   private readonly service = inject(PaymentsService);
   private readonly userInvoices = inject(UserFeesDataService).invoices;
   private readonly openDialog = injectOpenDialog();
+  private readonly injector = inject(Injector);
+  private readonly rows = viewChildren(InvoiceRow);
   protected readonly me = inject(CurrentUser);
   protected readonly teams = inject(UserTeams).list.value;
   protected readonly fees = inject(ServiceFees);
@@ -176,6 +191,10 @@ export class UserFees {
 
   constructor() {
     listenTo('qz.payments.charge.successful', (paid) => this.teamInvoices.update(withoutInvoice(paid)));
+    // The reminder of unpaid fees stands on this page too.
+    const toHere = { from: 'user.fees', to: 'user.fees' };
+    const unwatch = inject(TransitionService).onCreate(toHere, () => this.showFirst());
+    inject(DestroyRef).onDestroy(() => unwatch());
     // The page may have read it long ago: managers charge fees and book cash meanwhile.
     if (!this.userInvoices.isLoading()) this.userInvoices.reload();
     effect(() => {
@@ -194,5 +213,11 @@ export class UserFees {
       width: '720px',
       maxWidth: '100vw',
     });
+  }
+
+  private showFirst(): void {
+    this.teamId.set('all');
+    this.table.turnTo(0);
+    afterNextRender(() => this.rows().at(0)?.point(), { injector: this.injector });
   }
 }
