@@ -60,10 +60,7 @@ for (const width of [1280, 390]) {
       };
       await enter('Tour', '-50', 'GBP', 'Coach');
       await expect(form.getByRole('alert')).toContainText('The amount must be above zero');
-      await form.getByLabel('Amount').fill('50');
-      await form.getByLabel('Amount').hover();
-      await page.mouse.wheel(0, 40);
-      await expect(form.getByLabel('Amount')).not.toBeFocused();
+      await form.getByLabel('Amount').fill('50,00');
       await press(form, 'Save');
       await expect(row(page, 'Payments', 'Tour')).toContainText('£50.00');
       await balance('£50.00', '£0.00', 0);

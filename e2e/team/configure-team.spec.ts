@@ -53,6 +53,9 @@ test('event defaults serve the next events, and the planned ones when asked', as
   }
 
   await page.getByLabel('Min Players').fill('9');
+  await page.getByLabel('Min Players').hover();
+  await page.mouse.wheel(0, 40);
+  await expect(page.getByLabel('Min Players')).not.toBeFocused();
   await page.getByRole('button', { name: 'Save Event Defaults' }).click();
   await answer(page, 'No');
   await expect(page.getByText('You have successfully updated your Event Defaults!')).toBeVisible();

@@ -80,6 +80,27 @@ describe('a team’s payments page', () => {
     expect(textOf(document.querySelector('qz-payments-overview'))).toBe('The overview could not be loaded. Try again');
   });
 
+  it.each([
+    ['20,00', 20],
+    ['1250,5', 1250.5],
+    ['0.99', 0.99],
+    ['1,000', undefined],
+    ['1.000,50', undefined],
+    ['24-', undefined],
+  ])('reads "%s" in a field for money as %s', (typed, amount) => {
+    open([aFee(1)]);
+    press('Fee 1');
+    press('Edit');
+    fill('Amount', typed);
+    field('Amount').dispatchEvent(new Event('blur'));
+    TestBed.tick();
+    expect(textsOf('mat-error')).toEqual(amount === undefined ? ['Enter an amount such as 1250 or 1250.50.'] : []);
+    expect(control('Save').disabled).toBe(amount === undefined);
+    if (amount === undefined) return;
+    press('Save');
+    expect(sent(`POST ${BOOKS}/payments/1`).request.body).toMatchObject({ amount });
+  });
+
   it('shows no new fee as the only one, and none of another team', () => {
     open();
     created('herons', aFee(2));

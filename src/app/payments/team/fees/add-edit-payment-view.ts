@@ -25,12 +25,12 @@ import { wireTime } from '../../../core/dates/dates';
 import { DayField } from '../../../core/dates/day-field';
 import { filled } from '../../../core/fields/filled';
 import { FormFields } from '../../../core/fields/form-fields';
-import { ReadableNumber } from '../../../core/fields/readable-number';
 import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { Draft } from '../../../core/requests/record-list';
 import { formTask } from '../../../core/tasks/task';
 import { PlayerGroup } from '../../../team/team';
+import { AmountField } from '../../amount-field';
 import { CurrencyChoice, Payment, paymentCurrencyChoices } from '../../payment';
 import { dateOf } from '../../payment-dates';
 import { TeamPaymentsStore } from '../team-payments-store';
@@ -41,6 +41,7 @@ import { WriteFailure } from '../write-failure';
   selector: 'qz-add-edit-payment-view',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    AmountField,
     Busy,
     DayField,
     FormFields,
@@ -49,7 +50,6 @@ import { WriteFailure } from '../write-failure';
     MatSelectModule,
     MatSlideToggle,
     ReactiveFormsModule,
-    ReadableNumber,
     WriteFailure,
   ],
   templateUrl: './add-edit-payment-view.html',

@@ -4,7 +4,6 @@ import { MatButton } from '@angular/material/button';
 import { MatSelectModule } from '@angular/material/select';
 import { listenTo } from '../../../core/events/application-events';
 import { FormFields } from '../../../core/fields/form-fields';
-import { ReadableNumber } from '../../../core/fields/readable-number';
 import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { Loading } from '../../../core/loading/loading';
@@ -12,6 +11,7 @@ import { read } from '../../../core/loading/read';
 import { isRefusal } from '../../../core/requests/failure';
 import { formTask } from '../../../core/tasks/task';
 import { MembershipRepository } from '../../../team/members/membership-repository';
+import { AmountField } from '../../amount-field';
 import { paymentCurrencyChoices } from '../../payment';
 import { ManualMethod, PaymentTransaction } from '../../payment-transaction';
 import { PaymentsService } from '../../payments-service';
@@ -23,6 +23,7 @@ import { WriteFailure } from '../write-failure';
   selector: 'qz-add-transaction-view',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    AmountField,
     Busy,
     FormFields,
     LoadFailed,
@@ -30,7 +31,6 @@ import { WriteFailure } from '../write-failure';
     MatButton,
     MatSelectModule,
     ReactiveFormsModule,
-    ReadableNumber,
     WriteFailure,
   ],
   templateUrl: './add-transaction-view.html',
