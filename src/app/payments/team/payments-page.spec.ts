@@ -77,7 +77,20 @@ describe('a team’s payments page', () => {
     open([aFee(1), aFee(2)]);
     summarise(1, 5, 10);
     refuse(`GET ${BOOKS}/payments/2/summary`);
+    answer(`GET ${BOOKS}/payments`, [aFee(1), aFee(2)]);
     expect(textOf(document.querySelector('qz-payments-overview'))).toBe('The overview could not be loaded. Try again');
+    press('Try again');
+    expect(allSent()).toEqual([`GET ${BOOKS}/payments`]);
+  });
+
+  it('goes on without a fee that another manager has deleted', () => {
+    open([aFee(1), aFee(2)]);
+    summarise(1, 4, 10);
+    refuse(`GET ${BOOKS}/payments/2/summary`, 404);
+    answer(`GET ${BOOKS}/payments`, [aFee(1)]);
+    summarise(1, 4, 10);
+    expect(textsOf('.balance p')).toEqual(['$6.00', '$4.00']);
+    expect(textsOf('#payments-list .words')).toEqual(['Fee 1']);
   });
 
   it.each([
@@ -99,6 +112,24 @@ describe('a team’s payments page', () => {
     if (amount === undefined) return;
     press('Save');
     expect(sent(`POST ${BOOKS}/payments/1`).request.body).toMatchObject({ amount });
+  });
+
+  it('adds a fee that was stored after its answer got lost once more only when asked to', () => {
+    open([aFee(1, { name: 'Tour' })]);
+    press('New Payment');
+    fill('Payment Name', 'Tour');
+    fill('Amount', '10');
+    choose('Currency', 'CAD');
+    press('Save');
+    refuse(`POST ${BOOKS}/payments`, 504);
+    answer(`GET ${BOOKS}/payments`, [aFee(1, { name: 'Tour' })]);
+    press('Save');
+    answer(`GET ${BOOKS}/payments`, [aFee(1, { name: 'Tour' }), aFee(2, { name: 'Tour' })]);
+    expect(textOf()).toContain('“Tour” ($10.00) was saved after all.');
+    expect(textsOf('#payments-list .words')).toEqual(['Tour', 'Tour']);
+    expect(allSent()).not.toContain(`POST ${BOOKS}/payments`);
+    press('Save');
+    sent(`POST ${BOOKS}/payments`);
   });
 
   it('shows no new fee as the only one, and none of another team', () => {
@@ -215,6 +246,11 @@ describe('a team’s payments page', () => {
     const booking = sent(`POST ${BOOKS}/payments/1/memberships/13/transactions/cash`);
     expect(booking.request.body).toMatchObject({ amount: 5, currency: 'CAD', member_name: 'Kim', paid_by: 8 });
     refuse(booking, 504);
+    owe(18);
+    answer(`GET ${BOOKS}/transactions`, []);
+    press('Save');
+    answer(`GET ${BOOKS}/transactions`, [{ id: 3, payment_id: 1, member_id: 13, amount: 5, processed_by: 'cash' }]);
+    expect(textOf()).toContain('The payment of 5.00 was saved after all.');
     expect(allSent()).toContain(`GET ${BOOKS}/payments/1/invoices`);
   });
 

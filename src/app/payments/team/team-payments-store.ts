@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { MonoTypeOperatorFunction, Observable, tap } from 'rxjs';
+import { MonoTypeOperatorFunction, NEVER, Observable, catchError, switchMap, tap } from 'rxjs';
 import { paymentCreated, paymentEdited } from '../../core/analytics/analytics-events';
 import { ApplicationEventMap, ApplicationEvents, listenTo } from '../../core/events/application-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
@@ -8,8 +8,10 @@ import { isRefusal } from '../../core/requests/failure';
 import { Draft } from '../../core/requests/record-list';
 import { TeamRepository } from '../../team/team-repository';
 import { TeamStore } from '../../team/team-store';
+import { addingOnce } from '../adding-once';
 import { bookkeepingEvents } from '../announcements';
-import { MembershipInvoice } from '../membership-invoice';
+import { MembershipInvoice, invoiceKey } from '../membership-invoice';
+import { money } from '../money';
 import { Payment, paymentEnforcementChoices, paymentFrequencyChoices } from '../payment';
 import { ManualMethod, ManualTransactionRequest, PaymentTransaction } from '../payment-transaction';
 import { PaymentsService } from '../payments-service';
@@ -17,6 +19,7 @@ import { UserFeesDataService } from '../user-fees-data-service';
 import { PaymentAnalytics } from './payment-analytics';
 
 type Change = (typeof bookkeepingEvents)[number];
+type Invoice = Pick<MembershipInvoice, 'payment_id' | 'member_id'>;
 
 /** No screen offers others. */
 const TERMS = {
@@ -41,6 +44,21 @@ export class TeamPaymentsStore {
   readonly transactions = read({ stream: () => this.transactionList.all(), defaultValue: [] });
   readonly playerGroups = read({ stream: () => this.teams.playerGroups(this.teamToken), defaultValue: [] });
 
+  private readonly addPayment = addingOnce<Draft<Payment>, Payment>({
+    held: this.payments.value,
+    read: () => this.paymentList.all(),
+    isSame: (added, stored) => added.name === stored.name,
+    nameOf: ({ name, amount, currency }) => `“${name}” (${money(amount, currency?.symbol)})`,
+    found: (record) => this.events.announce('qz.payments.payment.created', { teamToken: this.teamToken, record }),
+  });
+  private readonly bookTransaction = addingOnce<Invoice, PaymentTransaction>({
+    held: this.transactions.value,
+    read: () => this.transactionList.all(),
+    isSame: (added, stored) => invoiceKey(added) === invoiceKey(stored) && stored.processed_by !== 'stripe',
+    nameOf: ({ amount, currency }) => `The payment of ${money(amount, currency?.symbol)}`,
+    found: (record) => this.events.announce('qz.payments.transaction.added', { teamToken: this.teamToken, record }),
+  });
+
   constructor() {
     this.follow('qz.payments.payment.created', (payment) => {
       this.payments.update(withRecord(payment));
@@ -59,8 +77,27 @@ export class TeamPaymentsStore {
     });
   }
 
+  /**
+   * For what is read of some fees. It can't be had when another manager has deleted one: that then leaves the list, and
+   * whoever follows the list asks anew.
+   */
+  unlessGone<T>(asked: readonly Pick<Payment, 'id'>[], request: Observable<T>): Observable<T> {
+    return request.pipe(
+      catchError((failure: unknown) =>
+        this.paymentList.all().pipe(
+          switchMap((stored) => {
+            const gone = asked.filter(({ id }) => !stored.some((fee) => fee.id === id));
+            if (gone.length === 0) throw failure;
+            for (const fee of gone) this.payments.update(withoutRecord(fee));
+            return NEVER;
+          }),
+        ),
+      ),
+    );
+  }
+
   savePayment(payment: Draft<Payment>): Observable<Payment> {
-    return this.paymentList.save({ ...payment, ...TERMS }).pipe(
+    const saving = this.paymentList.save({ ...payment, ...TERMS }).pipe(
       this.rereadingIfUnanswered(),
       tap((record) => {
         this.analytics.recordPayment(payment.id ? paymentEdited : paymentCreated, record);
@@ -68,6 +105,7 @@ export class TeamPaymentsStore {
         this.events.announce(change, { teamToken: this.teamToken, record });
       }),
     );
+    return payment.id ? saving : this.addPayment(payment, saving);
   }
 
   deletePayment(record: Payment): Observable<void> {
@@ -81,17 +119,18 @@ export class TeamPaymentsStore {
   }
 
   addTransaction(
-    invoice: Pick<MembershipInvoice, 'payment_id' | 'member_id'>,
+    invoice: Invoice,
     method: ManualMethod,
     request: ManualTransactionRequest,
   ): Observable<PaymentTransaction> {
-    return this.service.createManualTransaction(this.teamToken, invoice, method, request).pipe(
+    const booking = this.service.createManualTransaction(this.teamToken, invoice, method, request).pipe(
       this.rereadingIfUnanswered(),
       tap((record) => {
         this.events.announce('qz.payments.transaction.added', { teamToken: this.teamToken, record });
         this.analytics.recordTransactionAdded(method, record);
       }),
     );
+    return this.bookTransaction(invoice, booking);
   }
 
   deleteTransaction(record: PaymentTransaction): Observable<void> {

@@ -11,7 +11,7 @@ import { isInSight } from '../../core/layout/in-sight';
 import { Failed, isRefusal } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 
-/** Why a form was not saved. Without a clear answer it warns too: a second try could charge or book twice. */
+/** Why a form was not saved. Without a clear answer it says so too. */
 @Component({
   selector: 'qz-write-failure',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -21,7 +21,7 @@ import { FailureList } from '../../core/requests/failure-list';
     <qz-failure-list [failure]="failure()" />
     @if (isUnanswered()) {
       <p class="notice" role="status">
-        This may have been saved all the same. Please look for it in the table before you save it again.
+        This may have been saved all the same. If you save again, we look for it first.
       </p>
     }
   `,

@@ -28,14 +28,16 @@ const LEADING = 3;
 export class PaymentsOverview {
   private readonly store = inject(TeamPaymentsStore);
   private readonly service = inject(PaymentsService);
-  private readonly payments = this.store.payments;
+  protected readonly payments = this.store.payments;
 
   private readonly pass = read({
     params: () => (this.payments.isLoading() || this.payments.failure() ? undefined : this.payments.value()),
-    stream: ({ params: payments }) =>
-      forkJoin(payments.map((payment) => this.collectionOf(payment))).pipe(defaultIfEmpty([])),
+    stream: ({ params: payments }) => {
+      const collections = forkJoin(payments.map((payment) => this.collectionOf(payment)));
+      return this.store.unlessGone(payments, collections.pipe(defaultIfEmpty([])));
+    },
   });
-  protected readonly failed = computed(() => [this.payments, this.pass].find((one) => one.failure()));
+  protected readonly hasFailed = computed(() => [this.payments, this.pass].some((one) => one.failure()));
   protected readonly isLoading = computed(() => this.payments.isLoading() || this.pass.isLoading());
   /** The last pass keeps its place, faded, until the next has ended: the page below doesn't jump. */
   protected readonly collections = linkedSignal<Collection[] | undefined, Collection[] | undefined>({

@@ -58,7 +58,7 @@ export class AddTransactionView {
 
   protected readonly memberInvoices = read({
     params: () => this.payments().find(({ id }) => id === this.paymentId())?.id,
-    stream: ({ params: id }) => this.service.invoices(this.store.teamToken, id),
+    stream: ({ params: id }) => this.store.unlessGone([{ id }], this.service.invoices(this.store.teamToken, id)),
     defaultValue: [],
   });
   private readonly invoice = computed(() =>
@@ -85,7 +85,11 @@ export class AddTransactionView {
   });
 
   constructor() {
-    for (const change of ['qz.payments.payment.edited', 'qz.payments.transaction.deleted'] as const) {
+    for (const change of [
+      'qz.payments.payment.edited',
+      'qz.payments.transaction.added',
+      'qz.payments.transaction.deleted',
+    ] as const) {
       listenTo(change, () => this.memberInvoices.reload());
     }
     // An amount that nobody typed is the invoice's, also when that changes.
