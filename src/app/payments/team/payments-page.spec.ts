@@ -111,6 +111,7 @@ describe('a team’s payments page', () => {
     expect(control('Save').disabled).toBe(amount === undefined);
     if (amount === undefined) return;
     press('Save');
+    answer(`GET ${BOOKS}/payments`, [aFee(1, { currency: USD })]);
     expect(sent(`POST ${BOOKS}/payments/1`).request.body).toMatchObject({ amount });
   });
 
@@ -155,8 +156,15 @@ describe('a team’s payments page', () => {
     await vi.waitFor(() => expect(textsOf('mat-select[aria-disabled=true]', form)).toEqual(['USD']));
     fill('Payment Name', ' Zamboni ', form);
     press('Save', form);
+    answer(`GET ${BOOKS}/payments`, [{ ...fee, id: 1, description: 'Bring skates.' }]);
     const request = sent(`POST ${BOOKS}/payments/1`);
-    expect(answer(request, request.request.body)).toEqual({ ...fee, id: 1, name: 'Zamboni', frequency: 'one_time' });
+    expect(answer(request, request.request.body)).toEqual({
+      ...fee,
+      id: 1,
+      name: 'Zamboni',
+      description: 'Bring skates.',
+      frequency: 'one_time',
+    });
     expect(textsOf('#payments-list .words')).toEqual(['Zamboni']);
   });
 
@@ -167,11 +175,14 @@ describe('a team’s payments page', () => {
     expect(textsOf('#payments-list dd')).toContain('May 1, 2026');
     press('Edit');
     press('Save');
+    const stored = [aFee(1, { due_date: '2026-05-01' })];
+    answer(`GET ${BOOKS}/payments`, stored);
     const request = sent(`POST ${BOOKS}/payments/1`);
     expect(request.request.body).toMatchObject({ due_date: '2026-05-01T04:00:00.000Z' });
     refuse(request, 409);
     press('Clear Due Date');
     press('Save');
+    answer(`GET ${BOOKS}/payments`, stored);
     expect(sent(`POST ${BOOKS}/payments/1`).request.body).toMatchObject({ due_date: null });
   });
 
@@ -190,6 +201,7 @@ describe('a team’s payments page', () => {
     fill('Amount', '999');
     expect(becomes({ amount: 20, has_transactions: true })).toEqual(['Typed', '20']);
     press('Save');
+    answer(`GET ${BOOKS}/payments`, [aFee(1, { amount: 20, has_transactions: true })]);
     expect(sent(`POST ${BOOKS}/payments/1`).request.body).toMatchObject({ name: 'Typed', amount: 20 });
   });
 
@@ -202,6 +214,7 @@ describe('a team’s payments page', () => {
     press('Fee 1');
     press('Edit');
     press('Save');
+    answer(`GET ${BOOKS}/payments`, [aFee(1)]);
     refuse(`POST ${BOOKS}/payments/1`, status);
     expect(textOf().includes('This may have been saved all the same.')).toBe(isInDoubt);
     expect(allSent()).toEqual(isInDoubt ? [`GET ${BOOKS}/payments`, `GET ${BOOKS}/transactions`] : []);

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { MonoTypeOperatorFunction, NEVER, Observable, catchError, switchMap, tap } from 'rxjs';
+import { MonoTypeOperatorFunction, NEVER, Observable, catchError, map, switchMap, tap } from 'rxjs';
 import { paymentCreated, paymentEdited } from '../../core/analytics/analytics-events';
+import { wireTime } from '../../core/dates/dates';
 import { ApplicationEventMap, ApplicationEvents, listenTo } from '../../core/events/application-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { read } from '../../core/loading/read';
@@ -13,6 +14,7 @@ import { bookkeepingEvents } from '../announcements';
 import { MembershipInvoice, invoiceKey } from '../membership-invoice';
 import { money } from '../money';
 import { Payment, paymentEnforcementChoices, paymentFrequencyChoices } from '../payment';
+import { dateOf } from '../payment-dates';
 import { ManualMethod, ManualTransactionRequest, PaymentTransaction } from '../payment-transaction';
 import { PaymentsService } from '../payments-service';
 import { UserFeesDataService } from '../user-fees-data-service';
@@ -26,6 +28,14 @@ const TERMS = {
   frequency: paymentFrequencyChoices[0].value,
   enforcement_requirement: paymentEnforcementChoices[0].value,
 };
+
+const AMOUNT = [['amount', 'currency']] as const;
+
+/** The service may give a bare day, and is sent when that begins here. */
+function withDueTime(fee: Payment): Payment {
+  const due = dateOf(fee.due_date);
+  return due ? { ...fee, due_date: wireTime(due) } : fee;
+}
 
 /** What the sections of a team's payments page share. Its lists follow the events, so also an earlier visit's writes. */
 @Injectable()
@@ -96,16 +106,28 @@ export class TeamPaymentsStore {
     );
   }
 
-  savePayment(payment: Draft<Payment>): Observable<Payment> {
-    const saving = this.paymentList.save({ ...payment, ...TERMS }).pipe(
+  createPayment(payment: Draft<Payment>): Observable<Payment> {
+    const creation = this.paymentList.save({ ...payment, ...TERMS }).pipe(
       this.rereadingIfUnanswered(),
       tap((record) => {
-        this.analytics.recordPayment(payment.id ? paymentEdited : paymentCreated, record);
-        const change = payment.id ? 'qz.payments.payment.edited' : 'qz.payments.payment.created';
-        this.events.announce(change, { teamToken: this.teamToken, record });
+        this.analytics.recordPayment(paymentCreated, record);
+        this.events.announce('qz.payments.payment.created', { teamToken: this.teamToken, record });
       }),
     );
-    return payment.id ? saving : this.addPayment(payment, saving);
+    return this.addPayment(payment, creation);
+  }
+
+  savePayment(stored: Payment, changes: Partial<Payment>): Observable<Payment> {
+    const opened = withDueTime(stored);
+    const edits = { opened, edited: { ...opened, ...changes, ...TERMS }, together: AMOUNT };
+    const newest = this.paymentList.newest(stored).pipe(map((now) => now && withDueTime(now)));
+    return this.paymentList.saveEdits(edits, newest).pipe(
+      this.rereadingIfUnanswered(),
+      tap((record) => {
+        this.analytics.recordPayment(paymentEdited, record);
+        this.events.announce('qz.payments.payment.edited', { teamToken: this.teamToken, record });
+      }),
+    );
   }
 
   deletePayment(record: Payment): Observable<void> {

@@ -32,6 +32,7 @@ import { formTask } from '../../../core/tasks/task';
 import { PlayerGroup } from '../../../team/team';
 import { AmountField } from '../../amount-field';
 import { CurrencyChoice, Payment, paymentCurrencyChoices } from '../../payment';
+import { Observable } from 'rxjs';
 import { dateOf } from '../../payment-dates';
 import { TeamPaymentsStore } from '../team-payments-store';
 import { WriteFailure } from '../write-failure';
@@ -78,7 +79,7 @@ export class AddEditPaymentView {
   /** Null once it was cleared; undefined while there never was one. */
   protected readonly dueDate = linkedSignal<Date | null | undefined>(() => dateOf(this.storedDueDate()) ?? undefined);
 
-  protected readonly saving = formTask(() => this.store.savePayment(this.edited()), {
+  protected readonly saving = formTask(() => this.save(), {
     done: (payment) => {
       this.reset();
       this.saved.emit(payment);
@@ -114,14 +115,20 @@ export class AddEditPaymentView {
     }
   }
 
+  private save(): Observable<Payment> {
+    const opened = this.payment();
+    return opened
+      ? this.store.savePayment(opened, this.changes())
+      : this.store.createPayment({ notifications_on: true, ...this.changes() } as Draft<Payment>);
+  }
+
   /** A field that wasn't changed goes back as it came, or stays absent. */
-  private edited(): Draft<Payment> {
+  private changes(): Partial<Payment> {
     const changed = Object.entries(this.form.controls)
       .filter(([, field]) => field.dirty && field.enabled)
       .map(([name, { value }]) => [name, typeof value === 'string' ? value.trim() : value]);
     const due = this.dueDate();
     return {
-      ...(this.payment() ?? { notifications_on: true }),
       ...Object.fromEntries(changed),
       ...(due !== undefined && { due_date: due && wireTime(due) }),
     };
