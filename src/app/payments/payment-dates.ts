@@ -1,12 +1,11 @@
 import { isValid } from 'date-fns/isValid';
-import { parseISO } from 'date-fns/parseISO';
+import { readOnDevice } from '../core/dates/dates';
 
 const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 
-/** A day without a time is that day on the device's calendar. */
 export function dateOf(text: string | null | undefined): Date | null {
   if (!text) return null;
-  const date = text.length > 'yyyy-mm-dd'.length ? new Date(text) : parseISO(text);
+  const date = readOnDevice(text);
   return isValid(date) ? date : null;
 }
 

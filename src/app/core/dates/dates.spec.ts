@@ -17,6 +17,13 @@ it.each([
   expect(formatInZone(time, zone, pattern)).toBe(text);
 });
 
+it.each(['America/Toronto', 'Asia/Tokyo'])('shows a day without a time as that day in %s', (zone) => {
+  vi.stubEnv('TZ', zone);
+  const shown = [formatInZone('2018-07-01', zone, 'MMM d, yyyy'), formatOnDevice('2018-07-01', 'MMM d, yyyy')];
+  vi.unstubAllEnvs();
+  expect(shown).toEqual(['Jul 1, 2018', 'Jul 1, 2018']);
+});
+
 it.each([
   [3, 'a few seconds ago'],
   [-3, 'in a few seconds'],

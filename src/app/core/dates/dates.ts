@@ -9,6 +9,14 @@ export type Instant = Date | number | string;
 /** The form in which times leave for the service. A zoned date would write itself with its offset. */
 export const wireTime = (time: Date): string => new Date(+time).toISOString();
 
+const DAY_ALONE = /^\d{4}-\d\d-\d\d$/;
+
+/** "2018-03-07" is that day on every calendar, where `Date` would take it for midnight in UTC. */
+const isDayAlone = (time: Instant): boolean => typeof time === 'string' && DAY_ALONE.test(time);
+
+/** The moment that the service means. A day without a time begins when the device's does. */
+export const readOnDevice = (time: Instant): Date => new Date(isDayAlone(time) ? `${time}T00:00` : time);
+
 const zoneNames = new Map<string, string>();
 
 /** "EDT" and the like. Slow to find, so kept for each zone and half hour: some zones' clocks change in mid-hour. */
@@ -25,7 +33,7 @@ function shortZoneName(zone: string, time: Date): string {
  */
 export function formatInZone(time: Instant | null | undefined, zone: string | null | undefined, pattern: string) {
   if (time === null || time === undefined || time === '' || !zone || !pattern) return '';
-  const zoned = new TZDate(+new Date(time), zone);
+  const zoned = new TZDate(+new Date(time), isDayAlone(time) ? 'UTC' : zone);
   if (!isValid(zoned)) return '';
   return format(
     zoned,
@@ -35,7 +43,9 @@ export function formatInZone(time: Instant | null | undefined, zone: string | nu
 
 /** The time as the device's clock shows it; "" when anything is missing or no clock could show it. */
 export function formatOnDevice(time: Instant | null | undefined, pattern: string): string {
-  return time && pattern && isValid(new Date(time)) ? format(new Date(time), pattern) : '';
+  if (!time || !pattern) return '';
+  const moment = readOnDevice(time);
+  return isValid(moment) ? format(moment, pattern) : '';
 }
 
 /** "3 hours ago", "in 2 days". */
