@@ -2,7 +2,6 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Observable } from 'rxjs';
 import { provideService } from '../../../testing/providers';
-import { UserTrainoraRepository } from '../../library/user-trainora-repository';
 import { EventRepository } from '../../team/events/event-repository';
 import { EventService } from '../../team/events/event-service';
 import { Membership } from '../../team/members/membership';
@@ -57,7 +56,6 @@ describe('Server', () => {
   it.each<[string, () => Observable<unknown>]>([
     ['score', () => TestBed.inject(EventService).getScore('herons', 12)],
     ['summary', () => TestBed.inject(EventService).getSummary('herons', 12)],
-    ['default division', () => TestBed.inject(UserTrainoraRepository).defaultDivision('hockey').get()],
   ])('takes a refusal by field for a %s that nobody has stored yet', (_, read) => {
     for (const status of [400, 404]) {
       const heard: unknown[] = [];

@@ -1,9 +1,8 @@
-import { Observable, catchError } from 'rxjs';
-import { noneYet } from './none-yet';
+import { Observable } from 'rxjs';
 import { Empty } from './reply';
 import { Server } from './server';
 
-/** The requests of a record that stands alone at its address. While there is none, the service refuses or sends an empty one. */
+/** The requests of a record that stands alone at its address. The service answers with an empty one while there is none. */
 export class SingleRecord<T extends object> {
   constructor(
     protected readonly server: Server,
@@ -11,7 +10,7 @@ export class SingleRecord<T extends object> {
   ) {}
 
   get(): Observable<T | Empty> {
-    return this.server.get(this.address).recordOrEmpty<T>().pipe(catchError(noneYet));
+    return this.server.get(this.address).recordOrEmpty();
   }
 
   save(record: T): Observable<T> {

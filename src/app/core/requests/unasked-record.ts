@@ -1,5 +1,4 @@
-import { Observable, catchError } from 'rxjs';
-import { noneYet } from './none-yet';
+import { Observable } from 'rxjs';
 import { Empty } from './reply';
 import { unasked } from './request-options';
 import { SingleRecord } from './single-record';
@@ -10,7 +9,7 @@ import { SingleRecord } from './single-record';
  */
 export class UnaskedRecord<T extends object> extends SingleRecord<T> {
   override get(): Observable<T | Empty> {
-    return this.server.getAfterSaves(this.address).recordOrEmpty<T>().pipe(catchError(noneYet));
+    return this.server.getAfterSaves(this.address).recordOrEmpty();
   }
 
   override save(record: T): Observable<T> {

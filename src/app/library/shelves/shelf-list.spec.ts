@@ -52,7 +52,7 @@ describe('A list of plans', () => {
   });
 
   it('tells what could not be loaded, and is empty where there is nothing to ask', async () => {
-    refuse(await open(''));
+    refuse(await open(''), 409);
     refuse(SPORT);
     press('Try again');
     answer(await vi.waitFor(() => sent(`GET ${DEFAULT}`)), { division: '' });
@@ -63,7 +63,7 @@ describe('A list of plans', () => {
   });
 
   it('shows all of a long and untidy list, and saves no default over one that it could not read', async () => {
-    refuse(await open('atom'));
+    refuse(await open('atom'), 409);
     const plans = Array.from({ length: 40 }, (_, src_id) => ({
       src_id,
       description_plain: src_id ? null : 'x'.repeat(200),
