@@ -1,7 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, input, linkedSignal, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { UIRouterModule } from '@uirouter/angular';
 import addChart from 'icons/add_chart.svg';
+import { skip } from 'rxjs';
 import { wireTime } from '../../core/dates/dates';
 import { DayField } from '../../core/dates/day-field';
 import { calendarDay, startOfDayIn } from '../../core/dates/wall-clock';
@@ -10,7 +12,6 @@ import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
 import { Loading } from '../../core/loading/loading';
 import { Draft } from '../../core/requests/record-list';
-import { Season } from '../../team/team';
 import { AddForm } from '../add-form';
 import { injectStatsZone } from '../stat-dates';
 import { submission } from '../submission';
@@ -76,10 +77,7 @@ export class StatEntry<T extends TeamStat> {
   protected readonly value = new FormControl('', { nonNullable: true, validators: filled });
   protected readonly picked = signal<Date | null>(null);
   /** Only a season that is chosen on this screen limits the days. */
-  protected readonly limits = linkedSignal<Season | undefined, Season | undefined>({
-    source: injectSeason(),
-    computation: (season, before) => before && season,
-  });
+  protected readonly limits = toSignal(toObservable(injectSeason()).pipe(skip(1)));
   protected readonly day = computed(() => {
     const day = this.picked();
     return day && this.isOffered(day) ? startOfDayIn(this.zone(), day) : null;

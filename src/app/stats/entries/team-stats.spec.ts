@@ -5,6 +5,7 @@ import { provideService } from '../../../testing/providers';
 import { field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
 import { provideTeam } from '../../../testing/team';
 import { Analytics } from '../../core/analytics/analytics';
+import { DAY } from '../../core/dates/durations';
 import { ToastService } from '../../core/toasts/toast-service';
 import { Season } from '../../team/team';
 import { TeamSeasonSelect } from '../team-season-select';
@@ -17,8 +18,9 @@ describe('TeamStats', () => {
   const wins = { id: 1, name: 'Wins' };
   const stat = (id: number) => ({ id, category: wins, value: `${id}`, date: '2024-03-10T05:00:00.000Z' });
   const row = (index: number) => document.querySelectorAll('tbody')[index];
+  const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString();
 
-  function open(count: number): void {
+  beforeEach(() =>
     TestBed.configureTestingModule({
       providers: [
         provideService(),
@@ -28,7 +30,10 @@ describe('TeamStats', () => {
         { provide: Analytics, useValue: { record } },
         { provide: ToastService, useValue: { toast: vi.fn() } },
       ],
-    });
+    }),
+  );
+
+  function open(count: number): void {
     show(TeamStats);
     answer('GET teams/herons/team_stat_categories', [wins]);
     answer(
@@ -98,16 +103,25 @@ describe('TeamStats', () => {
     expect(textOf()).toContain('Showing 0 to 0 of 0 Team Stats');
   });
 
-  it('takes any later day in a season that has no end', () => {
-    open(0);
-    const season = { id: 7, name: 'Open', start_date: '2020-01-01T05:00:00.000Z', end_date: null };
-    TestBed.inject(TeamSeasonSelect).selected.set(season as unknown as Season);
+  it.each([
+    ['its last day', daysAgo(0), true],
+    ['no day after its end', daysAgo(1), false],
+    ['any later day when it has no end', null, true],
+  ])('takes %s for a season that was chosen before the categories came', (_, end_date, isTaken) => {
+    show(TeamStats);
+    const season = { id: 7, name: 'Fall', start_date: daysAgo(90), end_date };
+    TestBed.inject(TeamSeasonSelect).selected.set(season as Season);
     TestBed.tick();
-    answer(`GET ${STATS}/seasons/7`, []);
+    answer('GET teams/herons/team_stat_categories', [wins]);
+    document.querySelector<HTMLElement>('mat-select')?.click();
+    TestBed.tick();
+    press('Wins');
+    fill('Value', '3');
     press('Open calendar');
     document.querySelector<HTMLElement>('mat-calendar [aria-current=date]')?.click();
     TestBed.tick();
-    expect(field('Enter date').value).not.toBe('');
+    press('Add Team Stat');
+    expect(allSent().includes(`POST ${STATS}`)).toBe(isTaken);
   });
 
   it('sorts values as numbers, and keeps the history when its last row has gone', () => {
