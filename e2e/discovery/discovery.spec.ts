@@ -28,7 +28,9 @@ test('a visitor on a phone finds teams and applies, which reaches the manager', 
   await page.goto('/discovery/home');
   await expect(page.getByText('Please add the Country and City')).toBeVisible();
   await chooseSuggestion(page, 'Country', 'can', 'Canada');
-  await chooseSuggestion(page, 'City', 'Barrie', 'Barrie, Ontario');
+  await page.getByRole('combobox', { name: 'City' }).fill('Barrie');
+  await expect(page.getByText('Please choose the City from the suggestions')).toBeVisible();
+  await page.getByRole('option', { name: 'Barrie, Ontario', exact: true }).click();
   await expect(sentence(page)).toHaveText('0 teams 25 km from Barrie, Ontario');
   await page.getByRole('button', { name: 'Increase search distance' }).click();
   await expect(sentence(page)).toHaveText('0 teams 50 km from Barrie, Ontario');
@@ -51,6 +53,10 @@ test('a visitor on a phone finds teams and applies, which reaches the manager', 
   await card.getByRole('button', { name: 'Apply To Team' }).click();
   await expect(card.getByRole('status')).toContainText('Welcome to Vantreo Zave!');
   expect(service.log.filter((line) => line.includes('savedSearch'))).toEqual([]);
+
+  const searches = () => service.club.reported.filter(({ event }) => event === 'Search: User performed a Search');
+  const usedFields = ['Country', 'City', 'Distance', 'Activity', 'Ability', 'Team'];
+  await expect.poll(searches).toHaveLength(usedFields.length);
 
   await page.goto('/teams/harbour-herons/open');
   await expect(page.getByRole('heading', { level: 1 })).toHaveText(

@@ -15,7 +15,8 @@ import { MatAutocomplete, MatOption } from '@angular/material/autocomplete';
       (closed)="closed.emit()"
     >
       @for (suggestion of suggestions(); track $index) {
-        <mat-option [value]="suggestion">{{ text()(suggestion) }}</mat-option>
+        <!-- Whoever picks is still in the field, so the press doesn't take the focus from it. -->
+        <mat-option [value]="suggestion" (mousedown)="$event.preventDefault()">{{ text()(suggestion) }}</mat-option>
       }
       @if (note(); as note) {
         <mat-option disabled>{{ note }}</mat-option>

@@ -15,7 +15,7 @@ import { TeamSearch, distances } from './team-search';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [FormFields, MatSelectModule, ReactiveFormsModule, Suggestions],
   template: `
-    <div class="card" role="search" [formGroup]="search.form" (focusout)="trackSearch()">
+    <div class="card" role="search" [formGroup]="search.form" (focusout)="leave($event)">
       <mat-form-field class="long">
         <mat-label>Activity</mat-label>
         <input matInput formControlName="activity" [qzSuggestions]="getActivities" />
@@ -111,7 +111,9 @@ export class SearchFields {
     return this.locations.getCities(text.trim(), typeof country === 'string' ? undefined : country);
   };
 
-  protected trackSearch(): void {
-    this.search.track(AnalyticsEvents.searched);
+  /** The focus may also go to the field's own list and back. */
+  protected leave({ target, relatedTarget }: FocusEvent): void {
+    const isInList = [target, relatedTarget].some((one) => one instanceof Element && one.closest('[role=listbox]'));
+    if (!isInList) this.search.track(AnalyticsEvents.searched);
   }
 }

@@ -41,7 +41,13 @@ import { TeamSearch } from './team-search';
         <qz-search-offers />
       </div>
     } @else {
-      <p class="instead hint">Please add the Country and City where you are looking for a team.</p>
+      <p class="instead hint">
+        @if (search.hasCountryAndCity()) {
+          Please choose the City from the suggestions that appear as you type.
+        } @else {
+          Please add the Country and City where you are looking for a team.
+        }
+      </p>
     }
   `,
   styles: `
