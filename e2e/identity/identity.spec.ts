@@ -171,8 +171,12 @@ test('people sign in and up with their account at the social network', async ({ 
 
   const newcomer = await anotherPage();
   await newcomer.goto('/register');
+  await newcomer.getByRole('button', { name: 'Sign up with Email' }).click();
+  await newcomer.getByLabel('Name').fill('Nadya');
+  await newcomer.getByRole('button', { name: 'Back' }).click();
   await newcomer.getByRole('button', { name: 'Sign up with Facebook' }).click();
   await newcomer.getByRole('button', { name: 'Continue as Nadia Petrov' }).click();
+  await expect(newcomer.getByLabel('Name')).toHaveValue('Nadya');
   await choosePassword(newcomer);
   await newcomer.getByRole('button', { name: 'Complete Registration!' }).click();
   await expect(newcomer).toHaveURL('/home');

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
-import { field, fill, press, show, textOf } from '../../../testing/screen';
+import { field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
 import { provideTeam } from '../../../testing/team';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamFeatures } from '../../team/features/team-features';
@@ -67,15 +67,21 @@ describe('TeamRefreshmentsGearItemForm', () => {
     expect(allSent()).toEqual([`POST ${ITEMS}/5`, `POST ${VOLUNTEERS}`]);
   });
 
-  it('sends typed numbers as digits, leaves out what fails its check, and keeps what was refused', () => {
+  it('sends typed numbers as digits and groups no longer offered, but not what fails its check', async () => {
+    const [fullTime, spare, coach] = [{ name: 'Full-Time' }, { name: 'Spare' }, { name: 'Coach' }];
     open(water);
-    answer(`GET ${AUTO}`, auto);
+    answer(`GET ${AUTO}`, { ...auto, player_groups: [fullTime, coach] });
     answer(`GET ${VOLUNTEERS}`, {});
     press('Edit');
     press('Show Options');
     fill('Item Name', 'Seventeen letters');
     fill('# of Players', '03');
     fill('Before Event', '12');
+    answer('GET teams/herons/player_groups', [fullTime, spare, coach]);
+    await vi.waitFor(() => expect(textsOf('mat-select')).toContain('Full-Time'));
+    document.querySelector<HTMLElement>('mat-select[formcontrolname=player_groups]')?.click();
+    TestBed.tick();
+    press('Spare');
     press('Save');
     answer(`GET ${ITEMS}`, [{ ...water, description: 'Hot.' }]);
     expect(answer(`POST ${ITEMS}/5`, water)).toEqual({ ...water, description: 'Hot.', name: undefined });
@@ -83,7 +89,12 @@ describe('TeamRefreshmentsGearItemForm', () => {
     answer(`GET ${AUTO}`, auto);
     answer(`POST ${VOLUNTEERS}`, { is_enabled: false, max_selections: 1, created_at: '2026-01-01' });
     const request = sent(`POST ${AUTO}`);
-    expect(request.request.body).toEqual({ ...auto, max_assignments: undefined, assignment_interval: '12' });
+    expect(request.request.body).toEqual({
+      ...auto,
+      max_assignments: undefined,
+      assignment_interval: '12',
+      player_groups: [fullTime, spare, coach],
+    });
     refuse(request, 400, 'How many?');
     expect([field('# of Players').value, textOf(document.querySelector('.failures'))]).toEqual(['03', 'How many?400']);
     expect(toast).not.toHaveBeenCalled();
