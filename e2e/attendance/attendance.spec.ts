@@ -126,6 +126,11 @@ test('the counts follow the season', async ({ page, signInAs, running: { service
   await expect(firstCounts).toHaveText(['1', '0']);
   await table.getByRole('button', { name: 'Out', exact: true }).click();
   await expect(firstCounts).toHaveText(['0', '1']);
+
+  herons.hasExampleAnswers = false;
+  await page.getByLabel('Season').selectOption('All');
+  // Whoever never answered is neither in nor out.
+  await expect(firstCounts).toHaveText(['0', '0']);
 });
 
 test('a double click answers for one player, though the next row moves under it', async ({

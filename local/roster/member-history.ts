@@ -15,14 +15,14 @@ import { memberOf } from './memberships';
 export function memberHistoryRoutes(service: Service): void {
   service.member('GET', '/api/v1/team/:team/memberships/:member/attendances', (call) => {
     const member = memberOf(call);
-    return pastEvents(call).map((event) => answer(call, event, member));
+    return answersOf(call, pastEvents(call), member);
   });
 
   const memberships = '/api/v1/teams/:team/memberships';
   for (const season of ['', '/seasons/:season']) {
     service.member('GET', `${memberships}/attendanceCounts${season}`, (call) =>
       playersOf(call).map((member) => {
-        const answers = eventsOfSeason(call).map((event) => answer(call, event, member));
+        const answers = answersOf(call, eventsOfSeason(call), member);
         const in_count = answers.filter(({ is_attending }) => is_attending).length;
         const { player_name, avatar_file_path } = member;
         return { player_name, avatar_file_path, in_count, out_count: answers.length - in_count };
@@ -53,10 +53,13 @@ export function attended(call: TeamCall, member: Membership): TeamEvent[] {
   return eventsOfSeason(call).filter((event) => statusOf(call, event, member) === 'in');
 }
 
-function answer(file: TeamFile, event: TeamEvent, member: Membership): MembershipAttendanceHistoryRow {
-  return {
-    event: { title: event.title, date: event.start_time },
-    position_name: member.primary_position,
-    is_attending: statusOf(file, event, member) === 'in',
-  };
+/** One for each event that a member has answered. */
+function answersOf(file: TeamFile, events: TeamEvent[], member: Membership): MembershipAttendanceHistoryRow[] {
+  return events
+    .filter((event) => statusOf(file, event, member) !== 'no response')
+    .map((event) => ({
+      event: { title: event.title, date: event.start_time },
+      position_name: member.primary_position,
+      is_attending: statusOf(file, event, member) === 'in',
+    }));
 }
