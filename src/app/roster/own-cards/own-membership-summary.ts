@@ -42,8 +42,8 @@ import { statusName } from '../table/roster-columns';
     <div class="more" [class.narrow-only]="!statsEnabled()">
       <button
         class="narrow-only"
-        matButton="tonal"
         type="button"
+        [matButton]="showsInfo() ? 'tonal' : 'outlined'"
         [attr.aria-expanded]="showsInfo()"
         (click)="showsInfo.set(!showsInfo())"
       >

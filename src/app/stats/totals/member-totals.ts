@@ -17,7 +17,14 @@ export interface Total {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Loading, MatButton, SeasonSelect],
   template: `
-    <button matButton="tonal" type="button" [attr.aria-expanded]="isOpen()" (click)="toggle()">{{ label() }}</button>
+    <button
+      type="button"
+      [matButton]="isOpen() ? 'tonal' : 'outlined'"
+      [attr.aria-expanded]="isOpen()"
+      (click)="toggle()"
+    >
+      {{ label() }}
+    </button>
     @if (wasOpened()) {
       <div class="opened" [hidden]="!isOpen()">
         <div class="heading">
