@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { Busy } from '../../core/loading/busy';
 import { Loading } from '../../core/loading/loading';
 import { Read } from '../../core/loading/read';
+import { everyValue } from '../../core/tables/every-value';
 import { SortBy } from '../../core/tables/sort-by';
 import { TablePager } from '../../core/tables/table-pager';
 import { TableView } from '../../core/tables/table-view';
@@ -11,10 +12,6 @@ import { EventDeletions } from './event-deletions';
 import { EventRow } from './event-row';
 import { EventSelection } from './event-selection';
 import { EventsToolbar } from './events-toolbar';
-
-/** Every value of a record and of those inside it. */
-const valuesOf = (value: unknown): string =>
-  typeof value === 'object' && value ? Object.values(value).map(valuesOf).join('\n') : String(value ?? '');
 
 /** One list of a team's events. Only the rows of the page that shows ask for answers and counts. */
 @Component({
@@ -132,7 +129,7 @@ export class EventsTable {
       location: (event) => event.event_location?.name,
       start_time: (event) => Date.parse(event.start_time),
     },
-    searchText: valuesOf,
+    searchText: everyValue,
     // Taken word by word, the 2 of "Game 2" would be found in every event's times.
     searchTerms: (query) => [query.trim()],
     pageLength: 10,

@@ -6,6 +6,7 @@ import { inPortions } from '../../../core/loading/in-portions';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { Loading } from '../../../core/loading/loading';
 import { FailureList } from '../../../core/requests/failure-list';
+import { everyValue } from '../../../core/tables/every-value';
 import { SortBy } from '../../../core/tables/sort-by';
 import { TablePager } from '../../../core/tables/table-pager';
 import { TableView } from '../../../core/tables/table-view';
@@ -17,7 +18,7 @@ import { EventRosterDetails } from './event-roster-details';
 import { EventRosterRow } from './event-roster-row';
 import { Invitations } from './invitations';
 import { RosterBar } from './roster-bar';
-import { everyValue, rosterOrder } from './roster-order';
+import { rosterOrder } from './roster-order';
 
 /** The team's players with their answers for an event. */
 @Component({

@@ -28,12 +28,3 @@ export function rosterOrder(answerOf: (member: Membership) => Attendance | undef
     },
   };
 }
-
-/** Every value that a record holds, at any depth. */
-export function everyValue(value: unknown): string {
-  if (typeof value === 'object')
-    return Object.values(value ?? {})
-      .map(everyValue)
-      .join(' ');
-  return String(value ?? '');
-}
