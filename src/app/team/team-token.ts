@@ -7,7 +7,7 @@ import { TeamRepository } from './team-repository';
 
 /**
  * Gives a part of a template a team of its own: <section qzTeamToken="herons" #its="qzTeamToken">. An empty token
- * means the team of the address; where there is none either, it is a team to come.
+ * means the team of the address; where there is none either, it is a team to come. No screen needs it yet.
  */
 @Directive({ selector: '[qzTeamToken]', exportAs: 'qzTeamToken' })
 export class TeamToken {

@@ -5,7 +5,7 @@ import { RecordList } from '../core/requests/record-list';
 import { Server } from '../core/requests/server';
 import { Organization, Position, Team } from './team';
 
-/** What the service also offers of a team, and no screen shows. */
+/** What the service's contract also offers of a team, and no screen shows yet. */
 @Injectable({ providedIn: 'root' })
 export class UnshownTeamRepository {
   private readonly server = inject(Server);

@@ -1,6 +1,7 @@
 /**
  * The names under which people's actions are reported. The services file them by these exact texts, so that a mended
- * word would begin another history. For `import * as AnalyticsEvents`: a build then holds only those in use.
+ * word would begin another history. Those that no screen reports yet belong to the same contract. For
+ * `import * as AnalyticsEvents`: a build then holds only those in use.
  */
 
 export * from './account-events';

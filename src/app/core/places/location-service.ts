@@ -16,7 +16,8 @@ const POSITION_TIMEOUT = 6000;
 
 /**
  * Answers every question about places. Where there is no such place the answer is empty; a look-up that failed
- * fails with the maps service's own status, unless its description says otherwise.
+ * fails with the maps service's own status, unless its description says otherwise. No screen asks for
+ * `getCountryGeometry` and `getPlaces` yet.
  */
 @Injectable({ providedIn: 'root' })
 export class LocationService {

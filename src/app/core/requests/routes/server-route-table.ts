@@ -1,4 +1,7 @@
-/** The addresses that the service knows by name; a value's name stands in braces. */
+/**
+ * The addresses that the service knows by name; a value's name stands in braces. Those that no screen asks for yet
+ * belong to its contract too.
+ */
 export const ServerRouteTable = {
   KestruneDiscoveryBundle_location_search_v1: '/api/v1/discovery/search',
   KestruneIdentityBundle_validate_authorization_action_v1: '/api/v1/identity/insecure/authorize',
