@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { allSent, answer } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
+import { LeaveQuestion } from '../saving/leave-question';
 import { UnsavedEdits } from '../saving/unsaved-edits';
 import { HttpPendingRequestsService } from './pipeline/pending-requests';
 import { RecordList } from './record-list';
@@ -53,14 +54,14 @@ describe('RecordList.saveEdits', () => {
   });
 
   it('counts as one save from its first step on, which the browser asks about', async () => {
-    const close = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
-    const landed = vi.fn();
+    const [landed, release] = [vi.fn(), vi.fn()];
+    const hold = vi.spyOn(TestBed.inject(LeaveQuestion), 'hold').mockReturnValue(release);
     save({ name: 'Ice time' });
     void TestBed.inject(HttpPendingRequestsService).writesLanded().then(landed);
     await new Promise((resolve) => setTimeout(resolve));
-    expect([landed.mock.calls.length, close()]).toEqual([0, false]);
+    expect([landed, hold, release].map(({ mock }) => mock.calls.length)).toEqual([0, 1, 0]);
     answer('GET fees', [opened]);
-    expect(close()).toBe(true);
+    expect([hold, release].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
     answer('POST fees/4', opened);
     await vi.waitFor(() => expect(landed).toHaveBeenCalled());
   });

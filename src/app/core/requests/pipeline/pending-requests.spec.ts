@@ -3,6 +3,7 @@ import { HttpTestingController, TestRequest } from '@angular/common/http/testing
 import { TestBed } from '@angular/core/testing';
 import { Observable, switchMap } from 'rxjs';
 import { provideService } from '../../../../testing/providers';
+import { LeaveQuestion } from '../../saving/leave-question';
 import { Server } from '../server';
 import { UnaskedRecord } from '../unasked-record';
 import { HttpPendingRequestsService } from './pending-requests';
@@ -115,10 +116,10 @@ describe('HttpPendingRequestsService', () => {
     void pending.writesLanded().then(landed);
     await later(0);
     expect(landed).toHaveBeenCalled();
-    const close = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+    const question = vi.spyOn(TestBed.inject(LeaveQuestion), 'hold');
     record.save({ filter: 'games' }).subscribe();
     record.get().subscribe();
-    expect([close(), sent('/default')]).toEqual([true, []]);
+    expect([question.mock.calls, sent('/default')]).toEqual([[], []]);
     save.flush('{}');
     sent('/default')[0].flush('{}');
     expect(sent('/default').map(({ request }) => request.method)).toEqual(['GET']);
