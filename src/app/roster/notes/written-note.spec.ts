@@ -13,11 +13,14 @@ const notes = 'POST team/herons/memberships/7/notes';
 
 describe('WrittenNote', () => {
   function open(row: { public_note?: string; public_note_id?: number; public_note_version?: number }) {
-    let listed: RosterMember | undefined;
+    const roster: RosterMember[] = [];
     TestBed.configureTestingModule({
-      providers: [provideService(), provideTeam(), { provide: RosterStore, useValue: { find: () => listed } }],
+      providers: [provideService(), provideTeam(), { provide: RosterStore, useValue: { find: () => roster[0] } }],
     });
-    listed = TestBed.runInInjectionContext(() => new RosterMember('herons', { ...member, version: 1 } as Membership));
+    const listed = TestBed.runInInjectionContext(
+      () => new RosterMember('herons', { ...member, version: 1 } as Membership),
+    );
+    roster.push(listed);
     const note = TestBed.runInInjectionContext(() => new WrittenNote({ ...member, ...row }, 'public_note'));
 
     const save = (text: string) => {
