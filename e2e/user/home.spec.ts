@@ -173,6 +173,8 @@ test('the calendar shows the month and the team that were chosen last', async ({
   service.interferences.push({ path: /eventsByDateRange/, status: 500, times: 1 });
   await filterBy('Riverside United');
   await expect(page.getByText('There was an error getting your events for the selected month')).toBeVisible();
+  // The notice lies over it.
+  await page.getByRole('link', { name: 'All Events' }).click({ trial: true, timeout: 2000 });
   await expect(chips('Tuesday practice')).toHaveCount(0);
   await press(page, 'Try again');
   await expect(chips('Saturday training').first()).toBeVisible();
