@@ -68,6 +68,9 @@ test('a manager searches, sorts and deletes one event and many', async ({ page, 
   await choose('Past');
   await expect(titles).toHaveText(['Session 1']);
   expect(herons.events).toHaveLength(13);
+  const underTheTitle = { x: 40, y: 36 };
+  await table.getByRole('row', { name: 'Session 1' }).click({ position: underTheTitle });
+  await expect(page.getByRole('heading', { name: 'Session 1' })).toBeVisible();
 });
 
 test('a player manages nothing, and a coach answers nothing', async ({ page, signInAs }) => {
