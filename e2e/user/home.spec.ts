@@ -182,7 +182,9 @@ test('the calendar shows the month and the team that were chosen last', async ({
 
   await filterBy('All Teams');
   await page.setViewportSize({ width: 390, height: 844 });
+  await expect(page.locator('.week').last()).toBeInViewport({ ratio: 1 });
   await overflow.click();
-  await page.getByRole('dialog').getByRole('link', { name: 'Session 9' }).click();
+  const session = new RegExp(`Session 9, \\w+day, ${format(month, 'MMMM')}`);
+  await page.getByRole('dialog').getByRole('link', { name: session }).click();
   await expect(page.getByRole('heading', { name: 'Session 9' })).toBeVisible();
 });

@@ -1,3 +1,4 @@
+import { eachDayOfInterval } from 'date-fns/eachDayOfInterval';
 import { endOfMonth } from 'date-fns/endOfMonth';
 import { endOfWeek } from 'date-fns/endOfWeek';
 import { startOfMonth } from 'date-fns/startOfMonth';
@@ -34,3 +35,10 @@ export function toCalendarEvent(event: TeamEvent, now = new Date()): CalendarEve
 
 /** The whole weeks, from Sunday to Saturday on the device's clock, that the grid shows of a day's month. */
 export const shownRange = (day: Date): [Date, Date] => [startOfWeek(startOfMonth(day)), endOfWeek(endOfMonth(day))];
+
+/** How many events each day has, by its first moment. */
+export function eventsByDay(events: CalendarEvent[]): Map<number, number> {
+  const counts = new Map<number, number>();
+  for (const event of events) for (const day of eachDayOfInterval(event)) counts.set(+day, (counts.get(+day) ?? 0) + 1);
+  return counts;
+}

@@ -12,11 +12,11 @@ import {
 import { CalendarOptions, FullCalendarComponent, FullCalendarModule } from '@fullcalendar/angular';
 import dayGridPlugin from '@fullcalendar/angular/daygrid';
 import { StateService } from '@uirouter/angular';
-import { getWeeksInMonth } from 'date-fns/getWeeksInMonth';
+import { eachDayOfInterval } from 'date-fns/eachDayOfInterval';
 import { formatOnDevice } from '../../core/dates/dates';
 import { injectElementHeight } from '../../core/layout/element-size';
 import { injectIsWide } from '../../core/layout/wide';
-import { CalendarEvent } from './calendar-event';
+import { CalendarEvent, eventsByDay, shownRange } from './calendar-event';
 
 /** The library draws without a theme, and gives its parts these classes of ours. */
 const look: CalendarOptions = {
@@ -36,8 +36,17 @@ const look: CalendarOptions = {
   popoverCloseContent: '✕',
 };
 
-/** In pixels, as the styles have them. */
-const heights = { weekdays: 37, dayNumber: 29, chip: 22, narrowChip: 27 };
+/** In pixels, as the styles have them. On a phone, names have lines of their own. */
+const wide = { weekdays: 37, dayNumber: 29, chip: () => 22 };
+const narrow = { weekdays: 29, dayNumber: 23, chip: (nameLines: number) => 15 + 12 * nameLines };
+
+/** How many lines a name may fill there: that of an event which has its days to itself, and any other. */
+interface NameLines {
+  alone: number;
+  others: number;
+}
+const fewestLines: NameLines = { alone: 2, others: 1 };
+const moreLines: NameLines[] = [3, 2, 1].map((others) => ({ alone: 3, others }));
 
 /** A month's weeks with a chip for each event, as high as the place that it is given. */
 @Component({
@@ -46,6 +55,11 @@ const heights = { weekdays: 37, dayNumber: 29, chip: 22, narrowChip: 27 };
   // The library's elements know nothing of components, and a day's whole list stands outside this one.
   encapsulation: ViewEncapsulation.None,
   imports: [FullCalendarModule],
+  host: {
+    '[style.min-height.px]': 'minHeight()',
+    '[style.--lines-alone]': 'nameLines().alone',
+    '[style.--lines-of-others]': 'nameLines().others',
+  },
   template: `<full-calendar [options]="options()" [events]="chips()" />`,
   styleUrl: './month-grid.scss',
 })
@@ -60,12 +74,27 @@ export class MonthGrid {
   private readonly height = injectElementHeight();
   private readonly isWide = injectIsWide(600);
 
+  private readonly sizes = computed(() => (this.isWide() ? wide : narrow));
+  private readonly eventsByDay = computed(() => eventsByDay(this.events()));
+  /** For each week, how many events its fullest day has. */
+  private readonly weeks = computed(() => {
+    const [start, end] = shownRange(this.month());
+    const counts = eachDayOfInterval({ start, end }).map((day) => this.eventsByDay().get(+day) ?? 0);
+    return counts.filter((_, day) => day % 7 === 0).map((_, week) => Math.max(...counts.slice(week * 7, week * 7 + 7)));
+  });
+
   /** Left to find this out, the library would draw and measure the chips that don't fit as well. */
   private readonly linesInDay = computed(() => {
-    const week = (this.height() - heights.weekdays) / getWeeksInMonth(this.month());
-    const line = this.isWide() ? heights.chip : heights.narrowChip;
-    return Math.max(2, Math.floor((week - heights.dayNumber) / line));
+    const { weekdays, dayNumber, chip } = this.sizes();
+    const week = (this.height() - weekdays) / this.weeks().length;
+    return Math.max(2, Math.floor((week - dayNumber) / chip(1)));
   });
+
+  protected readonly minHeight = computed(() => this.heightWith(fewestLines, 2));
+  /** As many as the month has room for: a full week grows at the cost of the others. */
+  protected readonly nameLines = computed(
+    () => moreLines.find((lines) => this.heightWith(lines, this.linesInDay()) <= this.height()) ?? fewestLines,
+  );
 
   protected readonly options = computed(() => ({ ...this.fixedOptions, dayMaxEventRows: this.linesInDay() }));
   private readonly fixedOptions: CalendarOptions = {
@@ -83,6 +112,10 @@ export class MonthGrid {
       el.ariaDescription = el.ariaLabel;
       el.ariaLabel = null;
     },
+    // Read out of its cell, a link would tell the time alone.
+    eventDidMount: ({ el, event }) => {
+      el.ariaLabel = `${event.title}, ${formatOnDevice(event.start, 'EEEE, MMMM d')}`;
+    },
     eventClick: ({ event, jsEvent }) => {
       // With a key held, the link opens in a tab or window of its own.
       if (jsEvent.ctrlKey || jsEvent.metaKey || jsEvent.shiftKey) return;
@@ -98,7 +131,7 @@ export class MonthGrid {
       start: event.start,
       end: event.end,
       url: this.states.href('team.events.show', { team_token: event.teamToken, eventId: event.id }) ?? undefined,
-      className: event.isHighlighted ? 'highlighted' : '',
+      className: `${event.isHighlighted ? 'highlighted' : ''} ${this.isAlone(event) ? 'alone' : ''}`,
       extendedProps: { event },
     })),
   );
@@ -108,5 +141,17 @@ export class MonthGrid {
       const month = this.month();
       this.calendar().getApi()?.gotoDate(month);
     });
+  }
+
+  private heightWith({ alone, others }: NameLines, linesInDay: number): number {
+    const { weekdays, dayNumber, chip } = this.sizes();
+    return this.weeks().reduce(
+      (height, events) => height + dayNumber + Math.max(chip(alone), Math.min(events, linesInDay) * chip(others)),
+      weekdays,
+    );
+  }
+
+  private isAlone(event: CalendarEvent): boolean {
+    return eachDayOfInterval(event).every((day) => this.eventsByDay().get(+day) === 1);
   }
 }
