@@ -28,7 +28,9 @@ async function holdIdleWork(page: Page): Promise<() => Promise<unknown>> {
   return () => page.evaluate(() => dispatchEvent(new Event('idle')));
 }
 
-test('signing in needs little, and only the area that was entered is fetched ahead', async ({ page }) => {
+test('signing in needs little, and only an event’s page and the area that was entered are fetched ahead', async ({
+  page,
+}) => {
   const idle = await holdIdleWork(page);
   const has = async (selector: string) => (await received(page)).some((file) => file.includes(selector));
 
@@ -41,9 +43,10 @@ test('signing in needs little, and only the area that was entered is fetched ahe
   await idle();
   await submitSignIn(page, 'morgan@example.com');
   await expect(page).toHaveURL('/home');
-  expect(await has('qz-create-team-page')).toBe(false);
+  expect(await has('qz-event-header')).toBe(false);
   await idle();
   await expect.poll(() => has('qz-create-team-page')).toBe(true);
+  expect(await has('qz-event-header')).toBe(true);
   expect(await has('qz-players-page')).toBe(false);
 
   await page.goto('/teams/harbour-herons');
