@@ -8,17 +8,21 @@ import { TeamFeatures } from '../../team/features/team-features';
 import { TeamStore } from '../../team/team-store';
 import { EventStore } from './event-store';
 
-/** The cards between an event's header and its roster. */
+/** The cards above an event's roster, in two columns where there is room. It is given the event's header and answers. */
 @Component({
   selector: 'qz-event-details',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [EventAttendanceSummary, EventDutiesCard, EventTrainoraContent, Icon],
   template: `
-    <section class="card stack">
-      <h2 class="with-icon"><mat-icon [svg]="icons.howToReg" />Roster Summary</h2>
-      <qz-event-attendance-summary [eventId]="store.id" [teamToken]="store.teamToken" />
-    </section>
     <div class="stack">
+      <ng-content select="qz-event-header" />
+      <section class="card stack">
+        <h2 class="with-icon"><mat-icon [svg]="icons.howToReg" />Roster Summary</h2>
+        <qz-event-attendance-summary [eventId]="store.id" [teamToken]="store.teamToken" />
+      </section>
+    </div>
+    <div class="stack">
+      <ng-content />
       <qz-event-trainora-content [event]="store.event()" />
       @if (team.hasFeature(features.TEAM_REFRESHMENTS_AND_GEAR)) {
         <qz-event-duties-card [eventId]="store.id" />
@@ -26,13 +30,26 @@ import { EventStore } from './event-store';
     </div>
   `,
   styles: `
-    qz-event-attendance-summary,
-    div > * {
-      flex: 1 1 auto;
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: 16px;
+
+      @media (min-width: 600px) {
+        grid-template-columns: repeat(2, minmax(0, 1fr));
+        align-items: start;
+      }
     }
 
-    div:not(:has(> :not([hidden]))) {
-      display: none;
+    /* In one column, the answers follow the header. */
+    @media (max-width: 599px) {
+      div {
+        display: contents;
+      }
+
+      div > * {
+        order: 1;
+      }
     }
   `,
 })

@@ -36,11 +36,10 @@ import { EventRoster } from './roster/event-roster';
       <div class="stack" [class.from-right]="store.previousEvent" [class.from-left]="store.nextEvent">
         <qz-event-navigation class="not-printed" />
         <qz-failure-list [failure]="changes.rsvp.failure()" />
-        <div class="halves" [hidden]="isCovered()">
+        <qz-event-details [hidden]="isCovered()">
           <qz-event-header />
           <qz-event-current-attendances [currentUserAttendances]="store.currentUserAttendances" />
-        </div>
-        <qz-event-details class="halves" [hidden]="isCovered()" />
+        </qz-event-details>
         <ui-view [hidden]="!isCovered()" />
         <qz-event-roster [hidden]="isWriting()" />
         @defer (when store.members.isKnown(); on timer(2s)) {
