@@ -12,7 +12,7 @@ import {
   pickStartDay,
   timesOf,
 } from './event-times';
-import { timesOfDay } from './times-of-day';
+import { timesOfDay, typedTime } from './times-of-day';
 
 const toronto = 'America/Toronto';
 const vancouver = 'America/Vancouver';
@@ -87,6 +87,20 @@ describe.each(['UTC', 'America/Vancouver', 'Pacific/Auckland'])('on a device in 
     expect(labels('07-04T23:52', '07-04T23:45')).toEqual(['11:45 PM', '11:50 PM', '11:55 PM']);
     expect(labels('03-08T12:00')).not.toContain('2:30 AM');
     expect(labels('11-01T12:00')).toEqual(expect.arrayContaining(['1:30 AM EDT', '1:30 AM EST', '2:00 AM']));
+  });
+
+  it.each([
+    ['7', '7:00 PM'],
+    ['10', '10:00 PM'],
+    ['10a', '10:00 AM'],
+    ['1', '1:00 PM'],
+    ['103', '10:30 PM'],
+    ['730', '7:30 PM'],
+    ['11', '11:45 PM', '23:45'],
+    ['77', undefined],
+  ])('typing "%s" leads to %s', (typed, expected, earliest = '00:00') => {
+    const times = timesOfDay(at('07-04T23:50'), toronto, at(`07-04T${earliest}`));
+    expect(times[typedTime(times, typed, times.length - 2)]?.label).toBe(expected);
   });
 
   it.each([

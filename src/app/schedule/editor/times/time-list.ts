@@ -9,7 +9,7 @@ import {
   output,
 } from '@angular/core';
 import { MINUTE } from '../../../core/dates/durations';
-import { timesOfDay } from './times-of-day';
+import { timesOfDay, typedTime } from './times-of-day';
 
 /** How many times further a key leads: a row is a quarter of an hour. */
 const STEPS: Partial<Record<string, number>> = {
@@ -22,6 +22,9 @@ const STEPS: Partial<Record<string, number>> = {
   End: Infinity,
   Home: -Infinity,
 };
+
+/** Keys that follow each other sooner than this, in milliseconds, are one time. */
+const PAUSE = 1000;
 
 /** The times of a moment's day, to pick one from; it opens at the moment itself. */
 @Component({
@@ -50,6 +53,8 @@ const STEPS: Partial<Record<string, number>> = {
       max-height: min(336px, 50dvh);
       padding: 8px;
       border-radius: 12px;
+      /* Shows only with forced colours, which leave no shadow. */
+      outline: 1px solid transparent;
       background: var(--mat-sys-surface-container);
       box-shadow: var(--mat-sys-level2);
       overflow-y: auto;
@@ -91,6 +96,7 @@ export class TimeList {
 
   protected readonly times = computed(() => timesOfDay(this.time(), this.zone(), this.earliest()));
   private readonly list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private typed = { text: '', at: 0 };
 
   constructor() {
     afterNextRender(() => this.focus(this.times().findLastIndex(({ moment }) => moment <= this.time())));
@@ -101,10 +107,17 @@ export class TimeList {
   }
 
   protected move(press: KeyboardEvent): void {
+    const from = [...this.list.children].indexOf(document.activeElement as Element);
     const step = STEPS[press.key];
-    if (!step) return;
-    press.preventDefault();
-    this.focus([...this.list.children].indexOf(document.activeElement as Element) + step);
+    if (step) {
+      press.preventDefault();
+      this.focus(from + step);
+    } else if (/^[\dapm]$/i.test(press.key) && !press.ctrlKey && !press.metaKey) {
+      const typed = press.timeStamp - this.typed.at < PAUSE ? this.typed.text : '';
+      this.typed = { text: typed + press.key.toLowerCase(), at: press.timeStamp };
+      const found = typedTime(this.times(), this.typed.text, from);
+      if (found >= 0) this.focus(found);
+    }
   }
 
   private focus(index: number): void {

@@ -25,3 +25,16 @@ export function timesOfDay(time: Date, zone: string, earliest?: Date): TimeOfDay
     return { moment, label: comesTwice ? formatInZone(moment, zone, 'h:mm a z') : label };
   });
 }
+
+/**
+ * Where typed keys lead: "7" to 7:00, "1030" to 10:30, and "7p" to the evening. Without that letter, it is the half of
+ * the day in which the time at `from` lies, as long as that has such a time.
+ */
+export function typedTime(times: TimeOfDay[], typed: string, from: number): number {
+  const [, digits, letter] = /^(\d+)([ap]?)/.exec(typed) ?? [];
+  if (!digits) return -1;
+  const clocks = times.map(({ label }) => label.replace(/\W/g, '').toLowerCase()); // "730pm"
+  const half = letter || /[ap]/.exec(clocks[from])?.[0];
+  const leads = [`(00)?${half}`, `\\d*${half}`, '(00)?[ap]', ''].map((rest) => new RegExp(`^${digits}${rest}`));
+  return leads.map((lead) => clocks.findIndex((clock) => lead.test(clock))).find((place) => place >= 0) ?? -1;
+}
