@@ -36,6 +36,12 @@ test('a manager gets a game together, prints its roster and calls it off', async
     await expect(answerIn(sam), 'though its row has moved').toBeFocused();
     await answer(card, 'In');
     await expect(page.getByText(`Still to answer: ${before - 2}`)).toBeVisible();
+    await page.emulateMedia({ forcedColors: 'active' });
+    const [chosen, other] = await card
+      .getByRole('button', { name: /^(In|Out)$/ })
+      .evaluateAll((buttons) => buttons.map((button) => getComputedStyle(button).backgroundColor));
+    expect(chosen).not.toBe(other);
+    await page.emulateMedia({ forcedColors: null });
     await rowOf(page, 'Morgan Reyes').getByLabel('Position Select').selectOption('Goalie');
     await expect(card.getByLabel('Position Select')).toHaveValue('Goalie');
 

@@ -78,6 +78,8 @@ const options: EmblaOptionsType = {
       height: 10px;
       margin: auto;
       border-radius: 50%;
+      /* Shows only with forced colours, which leave no background. */
+      outline: 1px solid transparent;
       background: var(--mat-sys-outline-variant);
     }
     button[aria-current='true']::before {

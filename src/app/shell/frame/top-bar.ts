@@ -64,6 +64,9 @@ import { injectThemePicture } from '../../core/settings/theme-picture';
       display: flex;
       padding: 12px 8px;
       border-radius: 8px;
+      /* The logo's white letters would be lost on any other colour. */
+      background: var(--mat-sys-primary);
+      forced-color-adjust: none;
 
       &:focus-visible {
         outline: 2px solid currentColor;
