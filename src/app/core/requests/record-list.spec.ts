@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { allSent, answer } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
-import { LeaveQuestion } from '../saving/leave-question';
 import { UnsavedEdits } from '../saving/unsaved-edits';
 import { HttpPendingRequestsService } from './pipeline/pending-requests';
 import { RecordList } from './record-list';
@@ -45,23 +44,25 @@ describe('RecordList.saveEdits', () => {
     expect(answer('POST fees/4', opened)).toEqual({ ...opened, ...stored });
   });
 
-  it('sends at once what goes out as the page closes', () => {
+  it('reads first when another tab is chosen, but has no time for that as the page closes', () => {
     const typed = { send: () => save({ name: 'Ice time' }) };
+    const page = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
     TestBed.inject(UnsavedEdits).hold(typed);
-    window.dispatchEvent(new Event('pagehide'));
+    document.dispatchEvent(new Event('visibilitychange'));
     TestBed.inject(UnsavedEdits).release(typed);
+    page.mockRestore();
+    expect(allSent()).toEqual(['GET fees']);
+    expect(window.dispatchEvent(new Event('beforeunload', { cancelable: true }))).toBe(true);
     expect(allSent()).toEqual(['POST fees/4']);
   });
 
-  it('counts as one save from its first step on, which the browser asks about', async () => {
-    const [landed, release] = [vi.fn(), vi.fn()];
-    const hold = vi.spyOn(TestBed.inject(LeaveQuestion), 'hold').mockReturnValue(release);
+  it('counts as one save from its first step on', async () => {
+    const landed = vi.fn();
     save({ name: 'Ice time' });
     void TestBed.inject(HttpPendingRequestsService).writesLanded().then(landed);
     await new Promise((resolve) => setTimeout(resolve));
-    expect([landed, hold, release].map(({ mock }) => mock.calls.length)).toEqual([0, 1, 0]);
+    expect(landed).not.toHaveBeenCalled();
     answer('GET fees', [opened]);
-    expect([hold, release].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
     answer('POST fees/4', opened);
     await vi.waitFor(() => expect(landed).toHaveBeenCalled());
   });

@@ -1,11 +1,10 @@
 import { HttpClient, HttpContext } from '@angular/common/http';
 import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
-import { Observable, defer, switchMap } from 'rxjs';
+import { Observable, defer, map, merge, switchMap, take } from 'rxjs';
 import { Edits, withEdits } from '../saving/edits';
 import { LeaveQuestion } from '../saving/leave-question';
 import { NewestAnswer } from '../saving/newest-answer';
 import { Line, Turns } from '../saving/turns';
-import { UnsavedEdits } from '../saving/unsaved-edits';
 import { HttpPendingRequestsService } from './pipeline/pending-requests';
 import { Reply } from './reply';
 import { UNASKED, WRITE } from './request-options';
@@ -29,7 +28,6 @@ export class Server {
   private readonly injector = inject(Injector);
   private readonly pending = inject(HttpPendingRequestsService);
   private readonly question = inject(LeaveQuestion);
-  private readonly unsaved = inject(UnsavedEdits);
   private readonly saves = new Map<string, Saves>();
 
   get(address: string, options?: Options): Reply {
@@ -60,8 +58,12 @@ export class Server {
     newest: Observable<T | undefined>,
     save: (record: T) => Observable<R>,
   ): Observable<R> {
-    const steps = this.question.during(newest).pipe(switchMap((stored) => save(withEdits(stored, edits))));
-    return defer(() => (this.unsaved.isPageClosing ? save(edits.edited) : this.pending.silencedWrite(steps)));
+    const known = merge(newest, this.question.lastMoment.pipe(map(() => edits.opened)));
+    const steps = known.pipe(
+      take(1),
+      switchMap((stored) => save(withEdits(stored, edits))),
+    );
+    return defer(() => this.pending.silencedWrite(steps));
   }
 
   /** Replaces the record that stands alone at the address. Two such requests never overtake each other. */

@@ -2,11 +2,22 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, defer, finalize } from 'rxjs';
 import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
 
+/** Not every phone knows the first, and nobody is asked at the second. */
+const ENDS = ['beforeunload', 'pagehide'];
+
 /** Has the browser ask before the page is closed, while that would lose something. */
 @Injectable({ providedIn: 'root' })
 export class LeaveQuestion {
   private readonly pending = inject(HttpPendingRequestsService);
   private readonly holds = new Set<{ wouldLose: () => boolean }>();
+
+  /** Emits when the page is about to go: whoever waits for an answer now has to do without it. */
+  readonly lastMoment = new Observable<void>((waiting) =>
+    this.hold(() => {
+      waiting.next();
+      return false;
+    }),
+  );
 
   /**
    * Counts until the returned function is called, or the session ends. Only then may the browser keep the page for a
@@ -16,10 +27,10 @@ export class LeaveQuestion {
     const hold = { wouldLose };
     const release = () => {
       this.holds.delete(hold);
-      if (this.holds.size === 0) window.removeEventListener('beforeunload', this.ask);
+      if (this.holds.size === 0) for (const end of ENDS) window.removeEventListener(end, this.ask);
     };
     this.holds.add(hold);
-    window.addEventListener('beforeunload', this.ask);
+    for (const end of ENDS) window.addEventListener(end, this.ask);
     const session = this.pending.sessionOver.subscribe(release);
     return () => {
       session.unsubscribe();

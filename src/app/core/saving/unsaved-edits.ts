@@ -16,22 +16,19 @@ export class UnsavedEdits {
   private endQuestion: (() => void) | undefined;
   private readonly allAnswered = new Subject<void>();
 
-  /** Whether what is sent right now may be the last that the page can send. */
-  isPageClosing = false;
   /** Whether the person is signing out: they will hardly read what the page shows by now. */
   isSigningOut = false;
 
   constructor() {
     const page = inject(DOCUMENT);
-    page.addEventListener('visibilitychange', () => page.visibilityState === 'hidden' && this.sendLast());
-    page.defaultView?.addEventListener('pagehide', () => this.sendLast());
+    page.addEventListener('visibilitychange', () => page.visibilityState === 'hidden' && this.send());
   }
 
   hold(holder: Unsaved): void {
     this.holders.add(holder);
     // What is sent before the question is lost only if it has to wait for its turn, and then that asks.
     this.endQuestion ??= this.question.hold(() => {
-      this.sendLast();
+      this.send();
       return false;
     });
   }
@@ -64,11 +61,5 @@ export class UnsavedEdits {
   private settle(): void {
     this.endQuestion = void this.endQuestion?.();
     this.allAnswered.next();
-  }
-
-  private sendLast(): void {
-    this.isPageClosing = true;
-    this.send();
-    this.isPageClosing = false;
   }
 }
