@@ -51,9 +51,9 @@ describe('TeamDetails', () => {
 
   /** What follows from an answer takes its turn. */
   const write = (path: string) => vi.waitFor(() => sent(`POST ${path}`));
-  const writeOver = async (team: object) => {
-    await vi.waitFor(() => answer('GET teams/herons', team));
-    return write('teams/herons');
+  const writeOver = async (stored: object, path = 'teams/herons') => {
+    await vi.waitFor(() => answer(`GET ${path}`, stored));
+    return write(path);
   };
 
   it('completes the same team after a creation that failed halfway', async () => {
@@ -98,16 +98,17 @@ describe('TeamDetails', () => {
     });
   });
 
-  it('shows what the service has made of its texts, and keeps what was typed meanwhile', async () => {
-    const { details } = open(stored, { ...adults, age_group: 'Youth', youth_age_group: 'U-10' });
+  it('shows what is stored after a save, and keeps what was typed meanwhile', async () => {
+    const { details } = open({ ...stored, is_open: true }, adults);
     const { team, profile } = details.form.controls;
     team.patchValue({ name: ' Herons ', webcal: 'example.com/feed' });
     details.save().subscribe();
     team.patchValue({ name: 'Blue Herons' });
-    answer(await writeOver(stored), { ...stored, webcal: 'webcal://example.com/feed' });
-    answer(await write('teams/herons/discovery/profile'), { activity: 'Hockey' });
-    expect(team.value).toMatchObject({ name: 'Blue Herons', webcal: 'webcal://example.com/feed' });
-    expect(profile.value).toMatchObject({ activity: 'Hockey', youth_age_group: 'U-10' });
+    answer(await writeOver(stored), { ...stored, webcal: 'webcal://example.com/feed', is_open: false });
+    const youth = { activity: 'Hockey', age_group: 'Youth', youth_age_group: 'U-10' };
+    answer(await write('teams/herons/discovery/profile'), youth);
+    expect(team.value).toMatchObject({ name: 'Blue Herons', webcal: 'webcal://example.com/feed', is_open: false });
+    expect(profile.value).toMatchObject(youth);
   });
 
   it('stores the alerts once they are known, and never when they could not be loaded', async () => {
@@ -120,9 +121,9 @@ describe('TeamDetails', () => {
     TestBed.inject(HttpTestingController).expectNone({ method: 'POST', url: subscriptions });
     answer('GET trainora/activities', library);
     answer('GET teams/herons/subscriptions', []);
-    expect((await write('teams/herons/subscriptions')).request.body).toMatchObject({
-      subscriptions: [{ trainora_division: { id: 12 }, is_subscribed: false }],
-    });
+    const [, proTips] = library[0].trainora_divisions;
+    const switched = [{ trainora_division: proTips, is_subscribed: true }];
+    expect((await writeOver(switched, 'teams/herons/subscriptions')).request.body).toEqual({ subscriptions: switched });
 
     TestBed.resetTestingModule();
     const { details: others } = open(stored, adults);
@@ -141,7 +142,7 @@ describe('TeamDetails', () => {
     screen.destroy();
     answer(await writeOver(stored), stored);
     answer('GET trainora/activities', library);
-    expect((await write('teams/herons/subscriptions')).request.body).toMatchObject({
+    expect((await writeOver([], 'teams/herons/subscriptions')).request.body).toMatchObject({
       subscriptions: [{ trainora_division: { id: 12 } }],
     });
   });

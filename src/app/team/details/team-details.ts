@@ -4,9 +4,11 @@ import { FormGroup } from '@angular/forms';
 import { Observable, catchError, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { isInSight } from '../../core/layout/in-sight';
+import { Country } from '../../core/places/place';
 import { fieldErrors } from '../../core/requests/failure';
 import { Server } from '../../core/requests/server';
 import { toldFailure } from '../../core/requests/told-failure';
+import { same } from '../../core/saving/differences';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { Team, TeamProfile, countryName } from '../team';
 import { TeamRecords } from '../team-records';
@@ -92,9 +94,7 @@ export class TeamDetails {
       switchMap((team) =>
         allToTheirEnd([
           this.saveProfile(team.token, { ...profile, team_name: team.name }),
-          alerts.pipe(
-            switchMap((list) => (list ? this.repository.updateSubscriptionsForTeam(team.token, list) : of(0))),
-          ),
+          alerts.pipe(switchMap((list) => (list ? this.alerts.save(team.token, list) : of(0)))),
         ]).pipe(map(() => team)),
       ),
     );
@@ -151,19 +151,19 @@ export class TeamDetails {
 /** What a screen provides so that it can hold the team details form, together with the team's `TeamRecords`. */
 export const teamDetails = [provideTeamForm(), TeamSport, TeamPlace, TeamAlerts, TeamDetails];
 
-/** Shows the texts as the service has stored them, but for those that someone has changed meanwhile. */
+/** Shows what is stored by now, but for what someone has changed meanwhile: what shows as it was would undo it next time. */
 function showStored(form: FormGroup, sent: Record<string, unknown>, stored: object): void {
   const shown = form.getRawValue();
-  const cleaned = Object.entries(stored).filter(
-    ([field, text]) =>
-      typeof text === 'string' &&
-      typeof sent[field] === 'string' &&
-      text !== sent[field] &&
-      shown[field] === sent[field],
+  const news = Object.entries(stored).filter(
+    ([field, value]) => field in shown && isSame(shown[field], sent[field]) && !isSame(value, sent[field]),
   );
   // All fields together: a change of the sport alone would empty the youth level.
-  if (cleaned.length > 0) form.setValue({ ...shown, ...Object.fromEntries(cleaned) });
+  if (news.length > 0) form.setValue({ ...shown, ...Object.fromEntries(news) });
 }
+
+/** The form may hold a country's record where the service has its name. */
+const isSame = (one: unknown, other: unknown) => same(nameOf(one), nameOf(other));
+const nameOf = (value: unknown) => (typeof value === 'object' ? countryName(value as Country) : value);
 
 /** Fails with the first failure, but only when all have ended: another attempt builds on what the others stored. */
 function allToTheirEnd(steps: Observable<unknown>[]): Observable<void> {

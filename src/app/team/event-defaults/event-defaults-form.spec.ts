@@ -69,8 +69,11 @@ describe('The form of a team’s event defaults', () => {
     const stored = await submit('Yes, update all events');
     expect(stored.request.body).toMatchObject({ invite_interval: null, min_players: 0, propagate: true });
     const refresh = vi.spyOn(TestBed.inject(TeamStore), 'refreshTeam');
-    answer(stored, {});
+    fill('Min Players', '5');
+    answer(stored, { ...defaults, reminder_interval: 9 });
     expect(textsOf('li')).toEqual([]);
     expect(refresh).toHaveBeenCalledOnce();
+    const next = await submit('No', { ...defaults, reminder_interval: 12 });
+    expect(next.request.body).toMatchObject({ min_players: 5, reminder_interval: 12 });
   });
 });

@@ -122,7 +122,9 @@ export class EventDefaultsForm implements OnInit {
   protected readonly saving = formTask((propagate: boolean) => this.save(propagate), {
     done: (stored) => {
       this.defaults.set(stored);
-      if (this.form.pristine) this.form.patchValue(stored);
+      // Also what others have changed: left as it was, it would undo that with the next save.
+      const untouched = Object.entries(stored).filter(([field]) => this.form.get(field)?.pristine);
+      this.form.patchValue(Object.fromEntries(untouched));
     },
   });
 

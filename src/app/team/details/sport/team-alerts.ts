@@ -1,6 +1,7 @@
 import { Injectable, computed, inject, linkedSignal } from '@angular/core';
-import { Observable, catchError, forkJoin, map, of, shareReplay } from 'rxjs';
+import { Observable, catchError, forkJoin, map, of, shareReplay, tap } from 'rxjs';
 import { read } from '../../../core/loading/read';
+import { Server } from '../../../core/requests/server';
 import { TrainoraActivity } from '../../../core/sports/trainora-activity';
 import { Subscription } from '../../team';
 import { TeamRecords } from '../../team-records';
@@ -8,10 +9,17 @@ import { TeamRepository } from '../../team-repository';
 import { TeamSport } from './team-sport';
 import { subscriptionsFor } from './team-subscriptions';
 
+/** By their divisions. One that was never switched is off. */
+type Switches = Record<number, true | null>;
+
+const switchesOf = (list: Subscription[]): Switches =>
+  Object.fromEntries(list.map(({ trainora_division: { id }, is_subscribed }) => [id, is_subscribed || null]));
+
 /** Which of the training library's alerts a team gets; the list follows its sport and youth level. */
 @Injectable()
 export class TeamAlerts {
   private readonly repository = inject(TeamRepository);
+  private readonly server = inject(Server);
   private readonly sport = inject(TeamSport);
   private readonly token = inject(TeamRecords).team().token;
 
@@ -21,6 +29,7 @@ export class TeamAlerts {
     shareReplay({ bufferSize: 1, refCount: true }),
   );
   readonly stored = read({ stream: () => this.storedList });
+  private readonly opened = linkedSignal(() => switchesOf(this.stored.value() ?? []));
 
   /** The switches stay as they are while a sport is typed, or is one that the library doesn't know. */
   private readonly switches = linkedSignal({
@@ -50,6 +59,19 @@ export class TeamAlerts {
     );
     list.subscribe();
     return list;
+  }
+
+  /** Of a list from `toStore`. What others have switched meanwhile stays so. */
+  save(token: string, list: Subscription[]): Observable<void> {
+    const edited = switchesOf(list);
+    const newest = this.isNewTeam ? of({}) : this.repository.getSubscriptionsForTeam(token).pipe(map(switchesOf));
+    const send = (switches: Switches) => {
+      const merged = list.map((one) => ({ ...one, is_subscribed: Boolean(switches[one.trainora_division.id]) }));
+      return this.repository.updateSubscriptionsForTeam(token, merged);
+    };
+    return this.server
+      .saveEdits({ opened: this.opened(), edited }, newest, send)
+      .pipe(tap(() => this.opened.set(edited)));
   }
 
   switch(changed: Subscription, is_subscribed: boolean): void {
