@@ -28,8 +28,11 @@ export class TeamRepository {
 
   /** Creates the team when it has no token yet. */
   save(team: Partial<Team>): Observable<Team> {
-    const address = team.token ? this.api`/api/v1/teams/${team.token}` : this.api`/api/v1/teams/`;
-    return this.server.post(address, team).record();
+    const { token } = team;
+    const reply = token
+      ? this.server.save(this.api`/api/v1/teams/${token}`, team)
+      : this.server.post(this.api`/api/v1/teams/`, team);
+    return reply.record();
   }
 
   delete(token: string): Observable<void> {

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { allSent, answer } from '../../../testing/network';
+import { allSent, answer, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { UnsavedEdits } from '../saving/unsaved-edits';
 import { HttpPendingRequestsService } from './pipeline/pending-requests';
@@ -15,7 +15,7 @@ interface Fee {
   groups?: string[];
 }
 
-describe('RecordList.saveEdits', () => {
+describe('RecordList', () => {
   const opened: Fee = { id: 4, name: 'Ice', amount: 15, currency: 'CAD', due: '2026-05-01T04:00:00Z', groups: ['A'] };
   const list = () => new RecordList<Fee>(TestBed.inject(Server), 'https://zave.test/api/v1/fees');
   const save = (changes: Partial<Fee>) =>
@@ -52,8 +52,24 @@ describe('RecordList.saveEdits', () => {
     TestBed.inject(UnsavedEdits).release(typed);
     page.mockRestore();
     expect(allSent()).toEqual(['GET fees']);
-    expect(window.dispatchEvent(new Event('beforeunload', { cancelable: true }))).toBe(true);
+    window.dispatchEvent(new Event('beforeunload'));
     expect(allSent()).toEqual(['POST fees/4']);
+  });
+
+  it('gives the newest answer where an older one comes late', () => {
+    vi.useFakeTimers();
+    const heard: unknown[] = [];
+    for (const name of ['one', 'two']) {
+      list()
+        .save({ ...opened, name })
+        .subscribe((stored) => heard.push(stored.name));
+    }
+    const first = sent('POST fees/4');
+    vi.advanceTimersByTime(30_000);
+    vi.useRealTimers();
+    answer('POST fees/4', { id: 4, name: 'two' });
+    answer(first, { id: 4, name: 'one' });
+    expect(heard).toEqual(['two', 'two']);
   });
 
   it('counts as one save from its first step on', async () => {

@@ -25,7 +25,8 @@ export class RecordList<T extends Identified> {
   }
 
   save(record: Draft<T>): Observable<T> {
-    return this.server.post(record.id ? `${this.address}/${record.id}` : this.address, record).record();
+    const { id } = record;
+    return (id ? this.server.save(`${this.address}/${id}`, record) : this.server.post(this.address, record)).record();
   }
 
   /** Saves what a person has changed on a record, on top of what others have stored by now. */

@@ -19,7 +19,7 @@ export function same(one: unknown, other: unknown): boolean {
 
 function plain(value: unknown): string {
   const text = isObject(value) ? JSON.stringify(value) : String(value ?? '');
-  return /^\d{4}-\d\d-\d\dT/.test(text) ? String(Date.parse(text)) : text;
+  return /^\d{4}-\d\d-\d\dT/.test(text) ? String(Date.parse(text) || text) : text;
 }
 
 const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
