@@ -3,6 +3,8 @@ import { NEVER, Subject } from 'rxjs';
 import { provideTeam } from '../../../testing/team';
 import { LocationService } from '../../core/places/location-service';
 import { Place } from '../../core/places/place';
+import { withEdits } from '../../core/saving/edits';
+import { TeamEvent } from '../../team/events/event';
 import { EventDraft } from './event-draft';
 import { pickStart } from './times/event-times';
 
@@ -101,16 +103,23 @@ describe('an event that is edited, and its place', () => {
     expect(draft.record().event_location).toMatchObject({ name: 'Dome' });
   });
 
-  it('gets from its look-up what the record lacks', () => {
-    const event_location = { google_maps_place_id: 'Forum', name: 'Rink 2' };
-    draft = TestBed.runInInjectionContext(() => new EventDraft({ ...stored, event_location }));
+  it('gets from its look-ups what the record lacks, unless somebody has moved the event meanwhile', () => {
+    const event = { ...stored, event_location: { google_maps_place_id: 'Forum', name: 'Rink 2' } };
+    draft = TestBed.runInInjectionContext(() => new EventDraft(event));
     found['Forum'].next(place('Forum'));
-    expect(draft.record().event_location).toMatchObject({
+    draft.place.toggleMap();
+    zone.next('America/Vancouver');
+    const edits = { opened: draft.opened(), edited: draft.record() };
+    const savedOver = (now: Partial<TeamEvent>) => withEdits(draft.completed(now), edits).event_location;
+    expect(savedOver(event)).toMatchObject({
       name: 'Rink 2',
       address: '1 Forum Lane',
       lat: 49,
       lng: -123,
+      timezone: 'America/Vancouver',
     });
+    const moved = { google_maps_place_id: 'Dome', name: 'Dome' };
+    expect(savedOver({ ...event, event_location: moved })).toEqual(moved);
   });
 
   it('has no title or name that is only blanks', () => {

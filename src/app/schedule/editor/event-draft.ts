@@ -2,6 +2,7 @@ import { Signal, WritableSignal, computed, inject, signal } from '@angular/core'
 import { toSignal } from '@angular/core/rxjs-interop';
 import { merge } from 'rxjs';
 import { wireTime } from '../../core/dates/dates';
+import { same } from '../../core/saving/differences';
 import { TeamEvent } from '../../team/events/event';
 import { eventZone, isPast } from '../../team/events/event-dates';
 import { TeamStore } from '../../team/team-store';
@@ -61,6 +62,12 @@ export class EventDraft {
   /** The same before anybody edited it. What a look-up has completed of its place is no edit. */
   opened(): Partial<TeamEvent> {
     return { ...this.unedited, ...(this.place.isEdited ? undefined : this.place.record()) };
+  }
+
+  /** An event as it is stored by now, with what look-ups have found of its place, unless others have moved it since. */
+  completed(stored: Partial<TeamEvent>): Partial<TeamEvent> {
+    const isMoved = !same(stored.event_location, this.event.event_location);
+    return isMoved ? stored : { ...stored, ...this.place.record() };
   }
 
   private findInvalidInterval(): boolean {

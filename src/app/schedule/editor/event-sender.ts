@@ -1,5 +1,5 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, of, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, map, of, switchMap, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { formatInZone } from '../../core/dates/dates';
@@ -47,7 +47,8 @@ export class EventSender {
     const save = (event: Partial<TeamEvent>) => this.repository.save(token, event, options);
     if (id === undefined) return save(draft.record());
     const edits = { opened: draft.opened(), edited: draft.record(), together };
-    return this.server.saveEdits(edits, this.repository.get(token, id), save);
+    const newest = this.repository.get(token, id).pipe(map((stored) => draft.completed(stored)));
+    return this.server.saveEdits(edits, newest, save);
   }
 
   /** Whether the changes are for all upcoming events of the series. Whoever has left can't be asked any more. */
