@@ -58,12 +58,13 @@ describe('MembershipDraft', () => {
     ]);
   });
 
-  it('adds an entry that equals a stored one, but only once when the answer to a first save was lost', () => {
+  it('adds an entry that equals a stored one, but only once when the answers to its saves are lost', () => {
     const draft = aDraft();
     const again = { name: 'Home', number: '555 0100' };
     draft.add('telephones', again);
     expect(draft.send(draft.stored()).telephones).toEqual([home, again]);
     const after = aMember(1, 'Pat', { telephones: [home, { ...home, id: 2 }] });
+    expect(draft.send(after).telephones).toEqual(after.telephones);
     expect(draft.send(after).telephones).toEqual(after.telephones);
   });
 });

@@ -7,7 +7,8 @@ import { birthdayProblem } from './birthday-problem';
 export class MembershipDraft {
   /** Of the lists, only the entries that are new or changed. */
   private readonly edits = signal<Partial<EditedMembership>>({});
-  private lastSentOver: Membership | undefined;
+  /** The record from before these edits were first sent. */
+  private firstSentOver: Membership | undefined;
 
   readonly record = computed(() => this.over(this.stored()));
   /** The membership's main account. */
@@ -17,9 +18,8 @@ export class MembershipDraft {
 
   /** What to store in place of the record. */
   send(stored: Membership): EditedMembership {
-    const sent = this.over(stored);
-    this.lastSentOver = stored;
-    return sent;
+    this.firstSentOver ??= stored;
+    return this.over(stored);
   }
 
   private over(stored: Membership): EditedMembership {
@@ -46,7 +46,7 @@ export class MembershipDraft {
 
   drop(): void {
     this.edits.set({});
-    this.lastSentOver = undefined;
+    this.firstSentOver = undefined;
   }
 
   /** Who plays anywhere has no second position. */
@@ -97,7 +97,7 @@ export class MembershipDraft {
 
   /** Without the new entries that a save has stored although its answer was lost. */
   private unstored(list: ListName, stored: Membership): ListEntry[] {
-    const [now, before]: ListEntry[][] = [stored, this.lastSentOver ?? stored].map((record) => record[list] ?? []);
+    const [now, before]: ListEntry[][] = [stored, this.firstSentOver ?? stored].map((record) => record[list] ?? []);
     const arrived = now.filter(({ id }) => !before.some((one) => one.id === id));
     return this.edited(list).filter((entry) => {
       const place = arrived.findIndex((one) => holds(one, entry));
