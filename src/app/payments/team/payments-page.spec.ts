@@ -267,11 +267,14 @@ describe('a team’s payments page', () => {
     expect(allSent()).toContain(`GET ${BOOKS}/payments/1/invoices`);
   });
 
-  it('drops a fee that was deleted although the answer got lost', () => {
+  it.each([
+    ['although the answer got lost', 504],
+    ['by another manager', 404],
+  ])('drops a fee that was deleted %s', (_, status) => {
     open([aFee(1)]);
     press('Fee 1');
     press('Delete');
-    refuse(`DELETE ${BOOKS}/payments/1`, 504);
+    refuse(`DELETE ${BOOKS}/payments/1`, status);
     answer(`GET ${BOOKS}/payments`, []);
     expect(textOf()).toContain('You have no active payments.');
   });

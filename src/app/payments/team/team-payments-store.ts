@@ -5,7 +5,7 @@ import { wireTime } from '../../core/dates/dates';
 import { ApplicationEventMap, ApplicationEvents, listenTo } from '../../core/events/application-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { read } from '../../core/loading/read';
-import { isRefusal } from '../../core/requests/failure';
+import { failureStatus, isRefusal } from '../../core/requests/failure';
 import { Draft } from '../../core/requests/record-list';
 import { TeamRepository } from '../../team/team-repository';
 import { TeamStore } from '../../team/team-store';
@@ -36,6 +36,9 @@ function withDueTime(fee: Payment): Payment {
   const due = dateOf(fee.due_date);
   return due ? { ...fee, due_date: wireTime(due) } : fee;
 }
+
+/** Whether what was to be deleted may be gone by now: by this deletion, or by another manager's. */
+const isPerhapsGone = (failure: unknown): boolean => !isRefusal(failure) || failureStatus(failure) === 404;
 
 /** What the sections of a team's payments page share. Its lists follow the events, so also an earlier visit's writes. */
 @Injectable()
@@ -132,7 +135,7 @@ export class TeamPaymentsStore {
 
   deletePayment(record: Payment): Observable<void> {
     return this.paymentList.delete(record).pipe(
-      this.rereadingIfUnanswered(),
+      this.rereadingIf(isPerhapsGone),
       tap(() => {
         this.analytics.recordPayment('Payments: User deleted a Payment', record);
         this.events.announce('qz.payments.payment.deleted', { teamToken: this.teamToken, record });
@@ -157,7 +160,7 @@ export class TeamPaymentsStore {
 
   deleteTransaction(record: PaymentTransaction): Observable<void> {
     return this.transactionList.delete(record).pipe(
-      this.rereadingIfUnanswered(),
+      this.rereadingIf(isPerhapsGone),
       tap(() => {
         this.events.announce('qz.payments.transaction.deleted', { teamToken: this.teamToken, record });
         this.analytics.recordTransactionDeleted(record);
@@ -167,9 +170,13 @@ export class TeamPaymentsStore {
 
   /** A write without a clear answer may have been done all the same, and the manager must see that. */
   private rereadingIfUnanswered<T>(): MonoTypeOperatorFunction<T> {
+    return this.rereadingIf((failure) => !isRefusal(failure));
+  }
+
+  private rereadingIf<T>(isOutdated: (failure: unknown) => boolean): MonoTypeOperatorFunction<T> {
     return tap({
       error: (failure: unknown) => {
-        if (isRefusal(failure)) return;
+        if (!isOutdated(failure)) return;
         for (const list of [this.transactions, this.payments, this.ownInvoices]) list.reload();
       },
     });
