@@ -5,12 +5,15 @@ import {
   inject,
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
+  provideEnvironmentInitializer,
 } from '@angular/core';
 import { TransitionService, UIRouter, provideUIRouter } from '@uirouter/angular';
 import { startChat } from './chat/start-chat';
 import { startReporting } from './core/analytics/start-reporting';
 import { CrashReports } from './core/crashes/crash-reports';
+import { closeOverlaysOnBack } from './core/dialogs/close-overlays-on-back';
 import { catchLostFocus } from './core/fields/lost-focus';
+import { BackSteps } from './core/navigation/back-steps';
 import { afterFirstScreen } from './core/navigation/first-screen';
 import { loadLateCode } from './core/navigation/late';
 import { readSettings } from './core/settings/settings';
@@ -26,6 +29,8 @@ export const appConfig: ApplicationConfig = {
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: CrashReports },
     provideHttpClient(withFetch(), withInterceptors(requestPipeline)),
+    // Before there is a router, which would follow every step back.
+    provideEnvironmentInitializer(() => void inject(BackSteps)),
     // Before the router's own start: the first to listen to sign-ins and state changes.
     provideAppInitializer(startReporting),
     provideUIRouter({
@@ -40,6 +45,7 @@ export const appConfig: ApplicationConfig = {
       afterFirstScreen(transitions, () => void toasts.prepare().catch(() => undefined));
     }),
     provideAppInitializer(catchLostFocus),
+    provideAppInitializer(closeOverlaysOnBack),
     provideAppInitializer(fetchAhead),
     provideAppInitializer(startChat),
     provideAppInitializer(async () => {

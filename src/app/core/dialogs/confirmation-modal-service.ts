@@ -15,7 +15,8 @@ export class ConfirmationModalService {
     primaryActionContent: string,
     secondaryActionContent?: string,
   ): Observable<void> {
-    return this.open({ title, content, primaryActionContent, secondaryActionContent }, 'full-screen-when-narrow').pipe(
+    const question = { title, content, primaryActionContent, secondaryActionContent };
+    return this.open(question, { size: 'full-screen-when-narrow' }).pipe(
       filter(Boolean),
       map(() => undefined),
     );
@@ -26,16 +27,16 @@ export class ConfirmationModalService {
     return this.open({ title, content, primaryActionContent, secondaryActionContent, isBrief: true });
   }
 
-  /** A notice with a single button, over the page at any width: emits when it has closed, however that was. */
+  /** A notice with a single button, in place of a page at any width: emits when it has closed, however that was. */
   alert(title: string, content: string, primaryActionContent: string): Observable<unknown> {
-    return this.open({ title, content, primaryActionContent, isBrief: true });
+    return this.open({ title, content, primaryActionContent, isBrief: true }, { replacesPage: true });
   }
 
   /**
    * A click beside the dialog doesn't close it; the Escape key does, like the other button, which comes first and has
    * the focus: whoever presses Enter too early changes nothing. Nor is a question asked again while it is open.
    */
-  private open(data: Confirmation, size?: Opening['size']): Observable<boolean> {
+  private open(data: Confirmation, opening: Partial<Opening> = {}): Observable<boolean> {
     const question = JSON.stringify(data);
     if (this.asked.has(question)) return EMPTY;
     this.asked.add(question);
@@ -43,7 +44,7 @@ export class ConfirmationModalService {
       data,
       closedBy: ['escape'],
       autoFocus: 'mat-dialog-actions button',
-      size,
+      ...opening,
     });
     dialog.afterClosed().subscribe(() => this.asked.delete(question));
     return dialog.afterClosed().pipe(

@@ -9,7 +9,7 @@ class Question extends Dialog {}
 
 describe('a dialog', () => {
   it('takes the focus before a second key can reach its opener, and gives it back', async () => {
-    TestBed.configureTestingModule({ providers: [{ provide: BackSteps, useValue: {} }] });
+    TestBed.configureTestingModule({ providers: [{ provide: BackSteps, useValue: { claim: () => vi.fn() } }] });
     const opener = document.body.appendChild(document.createElement('button'));
     onTestFinished(() => opener.remove());
     opener.focus();

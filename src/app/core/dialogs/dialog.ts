@@ -12,11 +12,13 @@ export abstract class Dialog<Data = void, Answer = void> {
   }
 }
 
-type Way = 'escape' | 'outside' | 'back';
+type Way = 'escape' | 'outside' | 'leaving';
 
 export interface Opening extends Pick<MatDialogConfig, 'ariaLabel' | 'autoFocus' | 'width' | 'maxWidth'> {
-  /** What closes it besides its own buttons. With 'back', going back closes only the dialog, and the page stays. */
+  /** What closes it besides its own buttons and Back. With 'leaving', it goes with the part of the page that opened it. */
   closedBy: Way[];
+  /** It stands in for a page that is of no use without it: Back leaves that as well. */
+  replacesPage?: boolean;
   size?: 'full-screen' | 'full-screen-when-narrow';
 }
 
@@ -31,13 +33,12 @@ export function injectOpenDialog(): OpenDialog {
   const backSteps = inject(BackSteps);
   const opener = inject(DestroyRef);
   const injector = inject(Injector);
-  return (component, { closedBy, size, ...config }) => {
-    const close = (): void => dialog.close();
-    // Before it opens, while the page can still be scrolled: the history keeps how far that is.
-    const watches = closedBy.includes('back') ? [backSteps.claim(close), opener.onDestroy(close)] : [];
+  return (component, { closedBy, replacesPage, size, ...config }) => {
     const dialog = dialogs.open(component, { ...config, injector, panelClass: size, disableClose: true });
+    const close = (): void => dialog.close();
     takeFocus(dialog);
-    dialog.beforeClosed().subscribe(() => watches.forEach((end) => end()));
+    if (!replacesPage) dialog.beforeClosed().subscribe(backSteps.claim(close));
+    if (closedBy.includes('leaving')) dialog.beforeClosed().subscribe(opener.onDestroy(close));
     if (closedBy.includes('escape')) dialog.keydownEvents().subscribe(({ key }) => key === 'Escape' && close());
     if (closedBy.includes('outside')) dialog.backdropClick().subscribe(close);
     return dialog;

@@ -18,6 +18,8 @@ export class BackSteps {
   private returning: Promise<void> | undefined;
 
   constructor() {
+    // Pages open at their top. The entries that are added here would take them back to where they were scrolled then.
+    history.scrollRestoration = 'manual';
     fromEvent(window, 'popstate', { capture: true })
       .pipe(takeUntilDestroyed())
       .subscribe((step) => this.follow(step));
@@ -39,9 +41,10 @@ export class BackSteps {
   }
 
   private follow(step: Event): void {
-    const staysOnPage = this.claims.length > 0 && location.href === this.address;
+    const isSamePage = location.href === this.address;
+    const staysOnPage = isSamePage && this.claims.length > 0;
     // The router would have nothing to do, but every open dialog would close.
-    if (staysOnPage || this.returning) step.stopImmediatePropagation();
+    if (staysOnPage || (isSamePage && this.returning)) step.stopImmediatePropagation();
     if (this.returning) return this.arrivals.next();
     const undone = this.claims.splice(addedEntries());
     if (staysOnPage) undone.reverse().forEach(({ undo }) => undo());
@@ -64,12 +67,14 @@ export class BackSteps {
   }
 
   private goBack(entries: number): void {
+    // Whoever goes back in the same moment may come out on the page before.
+    this.address = location.href;
     const from = addedEntries();
     this.returning = firstValueFrom(race(this.arrivals, timer(PATIENCE))).then(() => {
       this.returning = undefined;
       if (addedEntries() !== from) this.settle();
     });
-    history.go(-entries);
+    goBackBy(entries);
   }
 }
 
@@ -79,6 +84,22 @@ export function onStepBack(undo: () => void): void {
 }
 
 const addedEntries = (): number => (history.state as { addedEntries?: number } | null)?.addedEntries ?? 0;
+
+/** The page's own entries. The compiler doesn't know them yet, nor does every browser. */
+interface Navigation {
+  currentEntry: { index: number };
+  entries(): { key: string }[];
+  traverseTo(key: string): Record<'committed' | 'finished', Promise<unknown>>;
+}
+
+/** A frame in a dialog, such as a survey's, may have added entries of its own: `history` would go back by those. */
+function goBackBy(entries: number): void {
+  const { navigation } = globalThis as { navigation?: Navigation };
+  const target = navigation?.entries()[navigation.currentEntry.index - entries];
+  if (!navigation || !target) return history.go(-entries);
+  // Whoever goes somewhere else meanwhile ends it.
+  Promise.all(Object.values(navigation.traverseTo(target.key))).catch(() => undefined);
+}
 
 function changesAddress(move: Transition): boolean {
   const { stateService } = move.router;

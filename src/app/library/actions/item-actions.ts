@@ -65,6 +65,6 @@ export class ItemActions {
       type,
       url: new URL(this.settings.cdnBaseURL + path, location.origin).href,
     };
-    this.openDialog(TrainoraShareModal, { data, width: '400px', closedBy: ['escape', 'outside', 'back'] });
+    this.openDialog(TrainoraShareModal, { data, width: '400px', closedBy: ['escape', 'outside', 'leaving'] });
   }
 }

@@ -18,8 +18,6 @@ import { TrainoraContentViewer } from '../frame/trainora-content-viewer';
 export class EventTrainoraPlaylist {
   constructor() {
     const states = inject(StateService);
-    // The history keeps how far the page is scrolled now, and would go back there while the event's cards still load.
-    scrollTo(0, 0);
     onStepBack(() => states.go('team.events.show'));
   }
 }

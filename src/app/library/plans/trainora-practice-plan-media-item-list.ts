@@ -31,7 +31,7 @@ export class TrainoraPracticePlanMediaItemList {
       width: '720px',
       maxWidth: '100vw',
       size: 'full-screen-when-narrow',
-      closedBy: ['escape', 'back'],
+      closedBy: ['escape', 'leaving'],
     });
   }
 }

@@ -19,7 +19,8 @@ export function followDefault(shelf: Shelf): void {
 
   function ask(sections: Section[], onCleanup: EffectCleanupRegisterFn): void {
     if (sections.length === 0) return;
-    const dialog = openDialog(SectionModal, { data: { question: shelf.texts.question, sections }, closedBy: [] });
+    const data = { question: shelf.texts.question, sections };
+    const dialog = openDialog(SectionModal, { data, closedBy: [], replacesPage: true });
     onCleanup(() => dialog.close());
     dialog.beforeClosed().subscribe((section) => {
       if (!section) return;

@@ -42,7 +42,7 @@ export class PromotedContent implements OnInit {
   protected openPromotedContentModal(ad: PromotedContentAd): void {
     this.openDialog(PromotedContentModal, {
       data: ad,
-      closedBy: ['escape', 'outside', 'back'],
+      closedBy: ['escape', 'outside', 'leaving'],
       size: 'full-screen-when-narrow',
       width: '920px',
       maxWidth: '100vw',

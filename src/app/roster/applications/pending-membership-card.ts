@@ -56,7 +56,7 @@ export class PendingMembershipCard {
 
   protected confirmCancel(): void {
     const data = this.pendingMembership();
-    this.openDialog(CancelPendingMembershipModal, { data, closedBy: ['back'], size: 'full-screen-when-narrow' })
+    this.openDialog(CancelPendingMembershipModal, { data, closedBy: ['leaving'], size: 'full-screen-when-narrow' })
       .beforeClosed()
       .subscribe((isConfirmed) => isConfirmed && this.cancelling.run(data));
   }

@@ -1,11 +1,12 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
 import { MatTooltip } from '@angular/material/tooltip';
-import { UIRouterModule } from '@uirouter/angular';
+import { StateService, Transition, UIRouterModule } from '@uirouter/angular';
 import close from 'icons/close.svg';
 import { Icon } from '../../core/icons/icon';
+import { onStepBack } from '../../core/navigation/back-steps';
 
-/** Closes what covers an event's page. */
+/** Closes what covers an event's page, as Back does. */
 @Component({
   selector: 'qz-return-to-event',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -25,4 +26,11 @@ import { Icon } from '../../core/icons/icon';
 })
 export class ReturnToEvent {
   protected readonly icons = { close };
+
+  constructor() {
+    const states = inject(StateService);
+    const entered = inject(Transition).entering();
+    // A past event opens on its report. Back then leads to where it was opened from.
+    if (!entered.some(({ name }) => name === 'team.events.show')) onStepBack(() => states.go('team.events.show'));
+  }
 }

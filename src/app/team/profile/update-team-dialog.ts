@@ -36,5 +36,5 @@ export class UpdateTeamDialog extends Dialog {}
 
 export function openUpdateTeamDialog(injector: Injector): void {
   const openDialog = runInInjectionContext(injector, injectOpenDialog);
-  openDialog(UpdateTeamDialog, { closedBy: [], size: 'full-screen' });
+  openDialog(UpdateTeamDialog, { closedBy: [], replacesPage: true, size: 'full-screen' });
 }

@@ -36,7 +36,7 @@ export class IcsSubscribe {
     if (this.userICSUrl.failure()) this.userICSUrl.reload();
     this.openDialog(SubscribeTeamModal, {
       data: { teams: this.teams(), defaultTeam: this.defaultTeam(), userICSUrl: this.userICSUrl },
-      closedBy: ['escape', 'outside', 'back'],
+      closedBy: ['escape', 'outside', 'leaving'],
       size: 'full-screen-when-narrow',
       width: '520px',
     });

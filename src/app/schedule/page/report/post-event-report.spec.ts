@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideUIRouter } from '@uirouter/angular';
+import { Transition, provideUIRouter } from '@uirouter/angular';
 import { provideEvent } from '../../../../testing/event';
 import { allSent, answer, refuse } from '../../../../testing/network';
 import { provideService } from '../../../../testing/providers';
@@ -15,7 +15,8 @@ const alert = () => textsOf('qz-report-alert li');
 
 /** Each part is given as its record, or as the status that refuses it. */
 async function open(parts: Record<string, object | number> = {}): Promise<void> {
-  const providers = [provideService(), provideUIRouter(), provideTeam(), provideEvent()];
+  const opening = { provide: Transition, useValue: { entering: () => [{ name: 'team.events.show' }] } };
+  const providers = [provideService(), provideUIRouter(), provideTeam(), provideEvent(), opening];
   await TestBed.configureTestingModule({ imports: [PostEventReport], providers }).compileComponents();
   TestBed.inject(CurrentUser).replace({ id: 1, is_activated: true } as User);
   show(PostEventReport);
