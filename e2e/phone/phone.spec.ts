@@ -190,8 +190,22 @@ test('in the frame, notifications, pauses, the network and links pass through th
     expect(tokens()).toBe(before);
   });
 
+  await test.step('both homes read anew what is next when the app comes back', async () => {
+    const byTime = running.service.club.teams[0].events.toSorted((a, b) => a.start_time.localeCompare(b.start_time));
+    const next = byTime.find(({ end_time }) => Date.parse(end_time) > Date.now());
+    for (const [type, title] of Object.entries({ UNKNOWN: 'Photo day', TEAM_MESSAGE: 'Skills night' })) {
+      await press(page, type);
+      await press(app, messageOf(type));
+      await expect(app.getByRole('link', { name: next?.title }).first()).toBeVisible();
+      await paused.check();
+      Object.assign(next ?? {}, { title });
+      await paused.uncheck();
+      await expect(app.getByRole('link', { name: title })).toBeVisible();
+    }
+  });
+
+  const alert = app.getByRole('alertdialog', { name: 'No Network' });
   await test.step('the alert stays until the network is back, and then the screen loads anew', async () => {
-    const alert = app.getByRole('alertdialog', { name: 'No Network' });
     await offline.check();
     await expect(alert).toContainText(
       'Vantreo Zave currently needs a working network connection in order to function.',

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Transition } from '@uirouter/angular';
 import { Observable, forkJoin } from 'rxjs';
 import { awaitedRead } from '../core/loading/awaited-read';
+import { onReturn } from '../core/loading/on-return';
 import { TeamRepository } from '../team/team-repository';
 
 /** What the team does next and did last, for its home. Each is null when the team has no such event. */
@@ -12,6 +13,13 @@ export class EventsAroundNow {
 
   readonly next = awaitedRead(() => this.teams.getNextEvent(this.token), null);
   readonly previous = awaitedRead(() => this.teams.getPreviousEvent(this.token), null);
+
+  constructor() {
+    onReturn(() => {
+      this.next.reload();
+      this.previous.reload();
+    });
+  }
 
   load(): Observable<unknown> {
     return forkJoin([this.next.load(), this.previous.load()]);

@@ -115,9 +115,19 @@ export class Carousel {
       requestAnimationFrame(() => isOutdated() && carousel.reInit());
       return false;
     };
+    // The slide in view stays there, whatever comes or goes beside it. If it has gone itself, the next one follows.
+    const watchSlides = () => {
+      const left = carousel.slideNodes().slice(carousel.selectedScrollSnap());
+      const places = left.map((slide) => [...carousel.containerNode().children].indexOf(slide));
+      carousel.reInit({ startIndex: places.find((place) => place >= 0) ?? 0 });
+      rest();
+      return false;
+    };
     const frame = this.frame().nativeElement;
     const watchDrag = holdBackDrags(frame);
-    const carousel = (this.carousel = Embla(frame, { ...options, watchDrag, watchResize }, [AutoHeight()]));
+    const carousel = (this.carousel = Embla(frame, { ...options, watchDrag, watchResize, watchSlides }, [
+      AutoHeight(),
+    ]));
     const follow = () => {
       this.slides.set([...carousel.scrollSnapList().keys()]);
       this.selected.set(carousel.selectedScrollSnap());

@@ -33,6 +33,7 @@ import { readAttendances } from './tab-attendances';
     UIRouterModule,
   ],
   template: `
+    <qz-loading class="whole-row" [of]="eventRead" what="The event" />
     @if (event(); as event) {
       @let params = { eventId: event.id };
       @let place = event.event_location;
@@ -101,8 +102,6 @@ import { readAttendances } from './tab-attendances';
           <a uiSref="team.events.new" [uiOptions]="{ reload: true }">Create a new event!</a>
         }
       </section>
-    } @else {
-      <qz-loading class="whole-row" [of]="eventRead" what="The event" />
     }
   `,
   styleUrl: './event-tab.scss',

@@ -25,6 +25,7 @@ const outcomes = {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ConfirmedRoster, Loading, UIRouterModule],
   template: `
+    <qz-loading class="whole-row" [of]="eventRead" what="The event" />
     @if (event(); as event) {
       @let params = { eventId: event.id };
       <h2>
@@ -94,8 +95,6 @@ const outcomes = {
       }
     } @else if (eventRead.isKnown()) {
       <p>No Previous Event</p>
-    } @else {
-      <qz-loading class="whole-row" [of]="eventRead" what="The event" />
     }
   `,
   styleUrl: './event-tab.scss',

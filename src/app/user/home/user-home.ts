@@ -38,6 +38,9 @@ import { HomeTeams } from './home-teams';
   template: `
     <h1 class="with-icon"><mat-icon [svg]="icons.home" />Dashboard</h1>
     <div class="main">
+      @if (events.failure()) {
+        <qz-load-failed class="card" what="Your upcoming events" (again)="events.reload()" />
+      }
       @if (hasEvents() && !hasNoTeam()) {
         @if (!isMobile) {
           <qz-user-upcoming-events-card-preview [upcomingEvents]="events.value()" />
@@ -50,13 +53,11 @@ import { HomeTeams } from './home-teams';
             <qz-part-failed what="Your upcoming events" />
           }
         }
-      } @else if (events.failure()) {
-        <qz-load-failed class="card" what="Your upcoming events" (again)="events.reload()" />
-      } @else if (events.isLoading() && !hasNoTeam()) {
+      } @else if (isAwaitingEvents() && !hasNoTeam()) {
         <div class="card awaited" role="progressbar" aria-label="Loading your events"></div>
       }
       @defer (on immediate) {
-        @if (isManager() && !hasEvents() && !events.isLoading()) {
+        @if (isManager() && !hasEvents() && !isAwaitingEvents()) {
           <section>
             <h2 class="section-heading">Create Event</h2>
             <qz-event-create-card [teams]="teams.value()" />
@@ -103,6 +104,7 @@ export class UserHome {
   protected readonly events = inject(UpcomingEventsStore).firstPage;
 
   protected readonly hasEvents = computed(() => this.events.value().length > 0);
+  protected readonly isAwaitingEvents = computed(() => this.events.isLoading() && !this.events.isKnown());
   protected readonly hasNoTeam = computed(() => this.teams.isKnown() && this.teams.value().length === 0);
   protected readonly isManager = computed(() => this.teams.value().some((team) => team.is_manager));
 }

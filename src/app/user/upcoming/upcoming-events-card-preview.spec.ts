@@ -20,9 +20,9 @@ const anEvent = (id: number, fields: Partial<UpcomingEvent> = {}): UpcomingEvent
 const own = (id: number) => `GET /api/v3/teams/herons/events/${id}/attendances/self`;
 const answers = () => textOf(document.querySelector('qz-event-answers'));
 
-function open(...upcomingEvents: UpcomingEvent[]): void {
+function open(...upcomingEvents: UpcomingEvent[]) {
   TestBed.configureTestingModule({ providers: [provideService(), provideUIRouter({ deferInitialRender: true })] });
-  show(UserUpcomingEventsCardPreview, { upcomingEvents });
+  return show(UserUpcomingEventsCardPreview, { upcomingEvents });
 }
 
 it.each<[Partial<UpcomingEvent>, string[]]>([
@@ -58,4 +58,16 @@ it('asks once for the answers of each event that it shows, and again only after 
   expect(answers()).toBe('');
   answer(own(2), []);
   expect(answers()).toBe('Coaches do not require an attendance.');
+});
+
+it('keeps its event in view when the list is read anew, and goes on to the next once that is over', () => {
+  const events = [1, 2, 3, 4].map((id) => anEvent(id));
+  const { componentRef } = open(...events);
+  press('Next Event');
+  const shown = [events.slice(1), events.slice(2), events].map((upcomingEvents) => {
+    componentRef.setInput('upcomingEvents', upcomingEvents);
+    TestBed.tick();
+    return textOf(document.querySelector('h3'));
+  });
+  expect(shown).toEqual(['Game 2', 'Game 3', 'Game 3']);
 });

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { UIRouterModule } from '@uirouter/angular';
 import chevronLeft from 'icons/chevron_left.svg';
@@ -7,6 +7,7 @@ import { Icon } from '../../core/icons/icon';
 import { UpcomingEvent } from '../user-event-repository';
 import { EventAnswers } from './event-answers';
 import { EventBrief } from './event-brief';
+import { injectEventInView } from './event-in-view';
 import { locationLine } from './event-texts';
 import { OwnAnswers } from './own-answers';
 import { UntilEventOpens } from './until-event-opens';
@@ -83,20 +84,13 @@ import { UntilEventOpens } from './until-event-opens';
 export class UserUpcomingEventsCardPreview {
   readonly upcomingEvents = input.required<UpcomingEvent[]>();
 
+  private readonly inView = injectEventInView(this.upcomingEvents);
   protected readonly icons = { chevronLeft, chevronRight };
-  protected readonly eventIndex = signal(0);
-  protected readonly event = computed(() => this.upcomingEvents()[this.eventIndex()]);
+  protected readonly eventIndex = this.inView.index;
+  protected readonly event = this.inView.event;
   /** "Next Event" goes away there, and hands the keyboard to its neighbour. */
   protected readonly isLast = computed(() => this.eventIndex() === this.upcomingEvents().length - 1);
   protected readonly place = computed(() => locationLine(this.event()));
-
-  constructor() {
-    const answers = inject(OwnAnswers);
-    effect(() => {
-      const event = this.event();
-      untracked(() => answers.load(event));
-    });
-  }
 
   protected step(by: number): void {
     if (this.upcomingEvents()[this.eventIndex() + by]) this.eventIndex.update((index) => index + by);

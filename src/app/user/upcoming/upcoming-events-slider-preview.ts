@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatTab, MatTabGroup } from '@angular/material/tabs';
 import { UIRouterModule } from '@uirouter/angular';
@@ -8,6 +8,7 @@ import { UpcomingEvent } from '../user-event-repository';
 import { AnswerLine } from './answer-line';
 import { EventAnswers } from './event-answers';
 import { EventBrief } from './event-brief';
+import { injectEventInView } from './event-in-view';
 import { locationLine } from './event-texts';
 import { OwnAnswers } from './own-answers';
 import { UntilEventOpens } from './until-event-opens';
@@ -38,7 +39,7 @@ import { UntilEventOpens } from './until-event-opens';
     </div>
     <qz-until-event-opens>
       <qz-carousel id="events-slider" label="Upcoming events" (moved)="isMoving.set(true)" (rested)="restOn($event)">
-        @for (one of upcomingEvents(); track $index) {
+        @for (one of upcomingEvents(); track one.id) {
           <article class="card flush">
             <qz-event-brief sameDayEnd="h:mm a z" [event]="one" [place]="locationLine(one)" />
             @if (severalAnswers(one); as answers) {
@@ -67,20 +68,16 @@ import { UntilEventOpens } from './until-event-opens';
     }
   `,
 })
-export class UserUpcomingEventsSliderPreview implements OnInit {
+export class UserUpcomingEventsSliderPreview {
   readonly upcomingEvents = input.required<UpcomingEvent[]>();
 
   private readonly answers = inject(OwnAnswers);
-  private readonly eventIndex = signal(0);
+  private readonly inView = injectEventInView(this.upcomingEvents);
 
   protected readonly locationLine = locationLine;
   protected readonly isMoving = signal(false);
-  protected readonly event = computed(() => this.upcomingEvents()[this.eventIndex()]);
+  protected readonly event = this.inView.event;
   protected readonly shortTeamName = computed(() => shortened(this.event().team_name, 12));
-
-  ngOnInit(): void {
-    this.restOn(0);
-  }
 
   protected severalAnswers(event: UpcomingEvent) {
     const answers = this.answers.of(event);
@@ -89,7 +86,6 @@ export class UserUpcomingEventsSliderPreview implements OnInit {
 
   protected restOn(slide: number): void {
     this.isMoving.set(false);
-    this.eventIndex.set(slide);
-    this.answers.load(this.event());
+    this.inView.index.set(slide);
   }
 }

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { onReturn } from '../../core/loading/on-return';
 import { read } from '../../core/loading/read';
 import { UserEventRepository } from '../user-event-repository';
 
@@ -10,4 +11,8 @@ export class UpcomingEventsStore {
   private readonly repository = inject(UserEventRepository);
 
   readonly firstPage = read({ stream: () => this.repository.upcomingEvents(1, PAGE_SIZE), defaultValue: [] });
+
+  constructor() {
+    onReturn(() => this.firstPage.reload());
+  }
 }
