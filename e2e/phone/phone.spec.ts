@@ -219,6 +219,22 @@ test('in the frame, notifications, pauses, the network and links pass through th
     await expect(alert).toBeHidden();
   });
 
+  await test.step('unless that would lose what was typed: then only what had failed is asked for again', async () => {
+    const failure = app.getByText('The score could not be loaded.');
+    running.service.interferences.push({ path: /score$/, status: 503, times: 1 });
+    await app.getByRole('tab', { name: 'Previous Event' }).click();
+    await expect(failure).toBeVisible();
+    await app.getByLabel('Your vivev').fill('On my way');
+    await offline.check();
+    await expect(alert).toBeVisible();
+    await offline.uncheck();
+    running.service.log.length = 0;
+    await press(alert, 'Try Again');
+    await expect(failure).toBeHidden();
+    expect(running.service.log).toEqual([expect.stringMatching(/^GET .*score$/)]);
+    await expect(app.getByLabel('Your vivev')).toHaveValue('On my way');
+  });
+
   await test.step('where not even the first screen has opened, the whole page does', async () => {
     let isLost = false;
     await page.route(`**/api/v*${team}`, () => (isLost = true), { times: 1 });

@@ -4,11 +4,18 @@ import { native } from './native-layer';
 
 const MESSAGE = 'Vantreo Zave currently needs a working network connection in order to function.';
 
+/** All that can be asked for again beside what the person has entered, but for what needs the whole page anew. */
+const RETRIES = ':not(qz-root, qz-part-failed) > qz-load-failed button';
+
 const isOffline = () => native.navigator.connection.type === 'none';
 
-/** An alert stands in the way while there is no network; closing it once that is back loads the screen anew. */
+/**
+ * An alert stands in the way while there is no network. Closing it once that is back loads the screen anew; where this
+ * would lose what was entered, only what could not be loaded.
+ */
 export function initOfflineSupport(): void {
   const states = inject(StateService);
+  const holdsEntries = watchEntries();
   let isAlertOpen = false;
 
   function alertIfOffline(): void {
@@ -20,11 +27,23 @@ export function initOfflineSupport(): void {
   function tryAgain(): void {
     isAlertOpen = false;
     if (isOffline()) alertIfOffline();
-    else if (states.current.name) states.reload();
-    else location.reload(); // Not even the first screen could be opened.
+    else if (!states.current.name)
+      location.reload(); // Not even the first screen could be opened.
+    else if (holdsEntries()) document.querySelectorAll<HTMLElement>(RETRIES).forEach((button) => button.click());
+    else states.reload();
   }
 
   document.addEventListener('offline', alertIfOffline);
   // A phone that starts without a network may have said so before anybody listened.
   alertIfOffline();
+}
+
+/** Tells whether the screen has something entered that may not be stored: a form's choices, or text in any field. */
+function watchEntries(): () => boolean {
+  const typed = new WeakSet<EventTarget>();
+  document.addEventListener('input', ({ target }) => target && typed.add(target));
+  return () => {
+    const fields = [...document.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input, textarea')];
+    return document.querySelector('.ng-dirty') !== null || fields.some((field) => typed.has(field) && field.value);
+  };
 }
