@@ -230,7 +230,7 @@ test('with answers delayed and refused at random, the roster ends up as the serv
   // How many of the refusals are still on screen depends on the moment; this one surely is.
   service.interferences.splice(0, Infinity, { method: 'POST', path: /memberships\/\d+$/, times: 1, status: 500 });
   await rowOf(roster, 'Noor Haddad').getByLabel('Jersey').fill('88');
-  const refused = page.getByRole('alert').filter({ hasText: 'Not saved' });
+  const refused = page.getByRole('alert').filter({ hasText: 'could not be saved' });
   await expect(refused).not.toHaveCount(0);
 
   service.interferences.length = 0;

@@ -1,7 +1,12 @@
 import { TimeoutError } from 'rxjs';
-import { isRefusal } from './failure';
+import { UnclearAnswer, isRefusal, notDone } from './failure';
 
 it('takes a message about a field for a refusal, but no answer that never came', () => {
   expect(isRefusal({ amount: 'The amount must be above zero.' })).toBe(true);
   expect(isRefusal(new TimeoutError())).toBe(false);
+});
+
+it('calls nothing undone while nobody knows', () => {
+  expect(notDone('Avery', 'saved', { error: 'Too long.', status: 409 })).toBe('Avery could not be saved. Too long.');
+  expect(notDone('Avery', 'saved', new UnclearAnswer(0, '', null))).toMatch(/^Avery may not have been saved\./);
 });

@@ -42,6 +42,12 @@ export function failureLines(failure: unknown, general = GENERAL_FAILURE): strin
   return lines.length > 0 ? lines : [general];
 }
 
+/** "Avery could not be saved. The name is too long." Without an answer, nobody knows whether that is so. */
+export function notDone(what: string, done: string, failure: unknown): string {
+  const isUnclear = (failure instanceof Error ? failure.cause : failure) instanceof UnclearAnswer;
+  return [`${what} ${isUnclear ? 'may not have been' : 'could not be'} ${done}.`, ...failureLines(failure)].join(' ');
+}
+
 /** The service's one message, where it refused with one. */
 export const failureMessage = (failure: unknown): string | undefined =>
   isErrorMessage(failure) ? failure.error : undefined;

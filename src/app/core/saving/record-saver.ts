@@ -1,6 +1,6 @@
 import { Injector, WritableSignal, computed, inject, runInInjectionContext, signal } from '@angular/core';
 import { Observable, catchError, finalize, of, switchMap, tap, throwError } from 'rxjs';
-import { failureLines, failureStatus } from '../requests/failure';
+import { failureStatus, notDone } from '../requests/failure';
 import { FailurePlaces, toldFailure } from '../requests/told-failure';
 import { differences, same } from './differences';
 import { NewestAnswer } from './newest-answer';
@@ -37,9 +37,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   private readonly edits = signal<Partial<T>>({});
   private readonly typed = new Map<keyof T, { text: string; pause: ReturnType<typeof setTimeout> }>();
   private readonly saves = signal(0);
-  private readonly refused = toldFailure(
-    (reason) => `${this.options.name()} could not be saved. ${failureLines(reason).join(' ')}`,
-  );
+  private readonly refused = toldFailure((reason) => notDone(this.options.name(), 'saved', reason));
   private readonly parts = new Map<string, unknown>();
   private readonly answers = new NewestAnswer<T>();
   private isQueued = false;

@@ -6,7 +6,7 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { enteredValues } from '../../core/fields/entered-values';
 import { filled } from '../../core/fields/filled';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
-import { failureLines } from '../../core/requests/failure';
+import { notDone } from '../../core/requests/failure';
 import { Draft } from '../../core/requests/record-list';
 import { FailurePlaces, toldFailure } from '../../core/requests/told-failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
@@ -103,7 +103,7 @@ export class DutyEditor {
       return outcomeOf(saved, (reason) => {
         const failed = { reason };
         setting.failure.set(failed);
-        const notice = `The options of "${name}" were not saved. ${failureLines(reason).join(' ')}`;
+        const notice = notDone(`The options of "${name}"`, 'saved', reason);
         // Not the setting's own signal: the form of a new item is emptied at once.
         this.places.tellIfUnseen(signal(failed), notice);
       });

@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { failureLines } from '../../core/requests/failure';
+import { notDone } from '../../core/requests/failure';
 import { RecordSaver } from '../../core/saving/record-saver';
 import { formTask } from '../../core/tasks/task';
 import { MembershipNotesRow } from '../../team/members/membership';
@@ -14,8 +14,7 @@ export class WrittenNote {
   readonly storedText = computed(() => this.saver.stored().text);
   readonly isChanged = computed(() => this.text().trim() !== this.storedText());
   readonly storage = formTask(() => this.saver.change({ text: this.text().trim() }), {
-    notice: (reason) =>
-      `The note on ${this.row.player_name || 'N/A'} could not be saved. ${failureLines(reason).join(' ')}`,
+    notice: (reason) => notDone(`The note on ${this.row.player_name || 'N/A'}`, 'saved', reason),
   });
 
   constructor(

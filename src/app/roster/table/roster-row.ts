@@ -3,7 +3,7 @@ import { MatButtonModule } from '@angular/material/button';
 import close from 'icons/close.svg';
 import keyboardArrowDown from 'icons/keyboard_arrow_down.svg';
 import { Icon } from '../../core/icons/icon';
-import { failureLines } from '../../core/requests/failure';
+import { notDone } from '../../core/requests/failure';
 import { TeamStore } from '../../team/team-store';
 import { MembershipTableDetails } from '../details/membership-table-details';
 import { RosterMember } from '../roster-member';
@@ -58,9 +58,9 @@ import { RosterColumn } from './roster-columns';
         </div>
       }
     </div>
-    @if (notSaved(); as reasons) {
+    @if (notSaved(); as notice) {
       <p class="not-saved" role="alert">
-        <span [id]="member().reasonId">Not saved. {{ reasons.join(' ') }}</span>
+        <span [id]="member().reasonId">{{ notice }}</span>
         <button matButton (click)="member().saver.retry()">Try again</button>
       </p>
     }
@@ -105,6 +105,6 @@ export class RosterRow {
   protected readonly showsDetails = computed(() => this.member().showsDetails() && !this.member().isInactive());
   protected readonly notSaved = computed(() => {
     const refusal = this.member().saver.refusal();
-    return refusal && failureLines(refusal.reason);
+    return refusal && notDone(this.member().name(), 'saved', refusal.reason);
   });
 }

@@ -2,7 +2,7 @@ import { Injectable, Signal, computed, inject, signal } from '@angular/core';
 import { Observable, finalize, tap } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { Progress, read } from '../../core/loading/read';
-import { failureLines } from '../../core/requests/failure';
+import { notDone } from '../../core/requests/failure';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamFeature } from '../team';
 import { TeamRepository } from '../team-repository';
@@ -49,7 +49,7 @@ export class FeatureSwitches {
       )
       .subscribe({
         error: (failure: unknown) =>
-          this.toasts.toast(`${feature.display_name} could not be switched. ${failureLines(failure).join(' ')}`),
+          this.toasts.toast(notDone(feature.display_name ?? feature.name, 'switched', failure)),
       });
   }
 
