@@ -98,6 +98,19 @@ describe('TeamDetails', () => {
     });
   });
 
+  it('leaves a team where others have moved it, also with a second save', async () => {
+    const profile = { ...adults, version: 1, lat: 1, lng: 2 };
+    const moved = { ...profile, lat: 8, lng: 9 };
+    const { details } = open(stored, profile);
+    for (const name of ['Herons', 'Blue Herons']) {
+      details.form.patchValue({ team: { name } });
+      details.save().subscribe();
+      answer(await writeOver(stored), stored);
+      const saved = await writeOver(moved, 'teams/herons/discovery/profile');
+      expect(answer(saved, moved)).toMatchObject(moved);
+    }
+  });
+
   it('shows what is stored after a save, and keeps what was typed meanwhile', async () => {
     const { details } = open({ ...stored, is_open: true }, adults);
     const { team, profile } = details.form.controls;

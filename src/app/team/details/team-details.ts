@@ -132,7 +132,9 @@ export class TeamDetails {
     return (opened.version ? this.server.saveEdits(edits, this.repository.profile(token), save) : save(edited)).pipe(
       tap((profile) => {
         this.records.takeOver({ profile });
-        this.opened = { ...this.opened, profile: { ...edited, ...profile } };
+        // The map stays where it is.
+        const { lat, lng } = edited;
+        this.opened = { ...this.opened, profile: { ...edited, ...profile, lat, lng } };
         showStored(this.form.controls.profile, { ...edited }, profile);
       }),
     );
