@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { Observable, ReplaySubject, defer, finalize, takeUntil } from 'rxjs';
+import { Observable, ReplaySubject, Subject, defer, finalize, first, startWith, switchMap, takeUntil } from 'rxjs';
 import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
 import { LeaveQuestion } from './leave-question';
 import { Unsaved, UnsavedEdits } from './unsaved-edits';
@@ -8,7 +8,7 @@ import { Unsaved, UnsavedEdits } from './unsaved-edits';
 export class Line {
   private readonly pending = inject(HttpPendingRequestsService);
   private readonly waiting: (() => void)[] = [];
-  private underWay = 0;
+  protected underWay = 0;
   private isTaken = false;
 
   /** How long work without an end holds up what comes after it, in milliseconds. It goes on all the same. */
@@ -73,9 +73,19 @@ export class Line {
 export class Turns extends Line implements Unsaved {
   private readonly question = inject(LeaveQuestion);
   private readonly unsaved = inject(UnsavedEdits);
+  private readonly moves = new Subject<void>();
   private release: (() => void) | undefined;
 
   protected override readonly patience = 30_000;
+
+  /** For what builds on all that came before it, such as an e-mail about it: it waits for that however long it takes. */
+  runAfterAll<R>(work: () => Observable<R>): Observable<R> {
+    const othersEnded = this.moves.pipe(
+      startWith(undefined),
+      first(() => this.underWay === 1),
+    );
+    return this.run(() => this.question.during(othersEnded).pipe(switchMap(work)));
+  }
 
   send(): void {
     // Each goes as soon as it may.
@@ -86,5 +96,6 @@ export class Turns extends Line implements Unsaved {
     else this.unsaved.release(this);
     if (this.isWaiting) this.release ??= this.question.hold();
     else this.release = void this.release?.();
+    this.moves.next();
   }
 }

@@ -68,7 +68,7 @@ export class EventReport {
     this.failure.set(null);
     this.saver.send();
     if (this.saver.refusal()) this.saver.retry();
-    return this.turns.run(() => (this.failures === failuresBefore ? this.send() : EMPTY));
+    return this.turns.runAfterAll(() => (this.failures === failuresBefore ? this.send() : EMPTY));
   });
 
   readonly isBusy = computed(

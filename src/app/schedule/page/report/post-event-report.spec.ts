@@ -74,8 +74,11 @@ describe('PostEventReport', () => {
 
   it('is sent only after everything was saved, and keeps a summary that was refused', async () => {
     await open();
+    vi.useFakeTimers();
     fill('Event Summary', 'Close game.');
     press('Send To Team');
+    vi.advanceTimersByTime(60_000);
+    vi.useRealTimers();
     refuse(`POST ${event}/summary`, 409, 'Not now.');
     expect([allSent(), field('Event Summary').value]).toEqual([[], 'Close game.']);
 
