@@ -63,8 +63,9 @@ export class TeamAlerts {
 
   /** Of a list from `toStore`. What others have switched meanwhile stays so. */
   save(token: string, list: Subscription[]): Observable<void> {
+    if (this.isNewTeam) return this.repository.updateSubscriptionsForTeam(token, list);
     const edited = switchesOf(list);
-    const newest = this.isNewTeam ? of({}) : this.repository.getSubscriptionsForTeam(token).pipe(map(switchesOf));
+    const newest = this.repository.getSubscriptionsForTeam(token).pipe(map(switchesOf));
     const send = (switches: Switches) => {
       const merged = list.map((one) => ({ ...one, is_subscribed: Boolean(switches[one.trainora_division.id]) }));
       return this.repository.updateSubscriptionsForTeam(token, merged);
