@@ -64,7 +64,7 @@ test('a notice on the start page tells what the service refused during the sign-
   await page.getByRole('row', { name: 'Avery Quinn' }).getByLabel('Jersey').fill('12345678901234567890');
   await signOut(page);
   await expect(page.getByRole('link', { name: 'Sign Up' })).toBeVisible();
-  await expect(page.getByText('Avery Quinn could not be saved.')).toBeVisible();
+  await expect(page.locator('mat-snack-bar-container')).toContainText('Avery Quinn could not be saved.');
 });
 
 test('what was typed goes with the page, and what has to wait is asked about', async ({ page, signInAs, running }) => {
