@@ -100,7 +100,7 @@ test("a player plays an event's playlist", async ({ page, running, signInAs }) =
 
   await row(page, 'Give & Go').click();
   await expect(page.locator('video')).toBeVisible();
-  await expect(page.locator('main')).toBeFocused();
+  await expect(page.getByRole('heading', { name: 'Give & Go', level: 1 })).toBeFocused();
   await row(page, 'Pass And Move').click();
   await expect(page.locator('[aria-current=true]')).toContainText('Pass And Move');
   await press(page, 'Go To Pre-Practice');

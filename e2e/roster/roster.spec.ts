@@ -156,7 +156,8 @@ test.describe('on a phone', () => {
     const zoe = rowOf(rosterOf(page), 'Zoe Quinn');
     await page.getByRole('button', { name: 'Close details' }).tap();
     await expect(details).toHaveCount(0);
-    await zoe.getByRole('button', { name: 'Show less' }).tap();
+    // By key: it may have scrolled to where the last tap was, and would count as its second half.
+    await zoe.getByRole('button', { name: 'Show less' }).press('Enter');
     await expect(zoe.getByLabel('Class')).toHaveCount(0);
   });
 });

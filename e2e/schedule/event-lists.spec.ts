@@ -1,5 +1,6 @@
 import { addEventsFrom } from '../../local/schedule/example/events';
 import { DAY } from '../../src/app/core/dates/durations';
+import { openPlace, press } from '../support/controls';
 import { expect, test } from '../support/journey';
 
 const events = '/teams/harbour-herons/events';
@@ -38,6 +39,10 @@ test('a manager searches, sorts and deletes one event and many', async ({ page, 
   await press('Search');
   await table.getByPlaceholder('Search').fill('session 3');
   await expect(titles).toHaveText(['Session 30', 'Session 3']);
+  await titles.last().click();
+  await expect(page.getByRole('heading', { name: 'Session 3' })).toBeVisible();
+  await page.goBack();
+  await expect(titles).toHaveText(['Session 30', 'Session 3']);
   await table.getByPlaceholder('Search').fill('orange');
   await choose('Upcoming');
   await choose('Past');
@@ -71,6 +76,35 @@ test('a manager searches, sorts and deletes one event and many', async ({ page, 
   const underTheTitle = { x: 40, y: 36 };
   await table.getByRole('row', { name: 'Session 1' }).click({ position: underTheTitle });
   await expect(page.getByRole('heading', { name: 'Session 1' })).toBeVisible();
+});
+
+test('Back returns to the same place of both lists, which are read anew', async ({ page, signInAs, running }) => {
+  const { club } = running.service;
+  for (const file of club.teams) file.events = [];
+  addEventsFrom(club, Date.now() + DAY, 70, DAY);
+  await signInAs('morgan@example.com', events);
+  const table = page.getByRole('table', { name: 'Upcoming events' });
+  const visit = async (title: string) => {
+    await page.getByRole('link', { name: title, exact: true }).click();
+    await expect(page.getByRole('heading', { name: title, level: 1 })).toBeFocused();
+    for (const event of club.teams[0].events) event.title = event.title.replace(title, `${title} B`);
+    await page.goBack();
+  };
+  await press(page, 'Next');
+  await press(page, 'Next');
+  await visit('Session 25');
+  await expect(table.locator('.title').nth(4)).toHaveText('Session 25 B');
+  for (const place of ['Players', 'Events']) await openPlace(page, place);
+  await expect(table.locator('.title').first()).toHaveText('Session 1');
+
+  await page.goto('/home/upcoming-events');
+  const late = page.getByRole('link', { name: 'Session 58', exact: true });
+  await expect(async () => {
+    await page.locator('cdk-virtual-scroll-viewport').evaluate((list) => list.scrollBy(0, 600));
+    await expect(late).toBeInViewport({ timeout: 200 });
+  }).toPass({ intervals: [0] });
+  await visit('Session 58');
+  await expect(page.getByRole('link', { name: 'Session 58 B' })).toBeInViewport();
 });
 
 test('a player manages nothing, and a coach answers nothing', async ({ page, signInAs }) => {

@@ -104,9 +104,9 @@ for (const width of [390, 1280]) {
       await expect(dialog.getByLabel('Subscribe Url')).toHaveValue(`${feeds}/users/1/ical`);
       await dialog.getByRole('combobox').click();
       await page.getByRole('listbox').getByRole('option', { name: 'Harbour Herons' }).click();
-      await page.evaluate(() => Object.assign(window, { open: (address: string) => (document.title = address) }));
+      await page.evaluate(() => Object.assign(window, { open: (address: string) => (window.name = address) }));
       await dialog.getByRole('button', { name: 'Subscribe to Harbour Herons' }).click();
-      await expect(page).toHaveTitle(`${feeds}${TEAM}/ical`);
+      await expect.poll(() => page.evaluate(() => window.name)).toBe(`${feeds}${TEAM}/ical`);
     });
   });
 }

@@ -1,6 +1,6 @@
 import { Route } from '@playwright/test';
 import { areas, screensOf } from '../screens';
-import { button, openMenu, press } from '../support/controls';
+import { button, openMenu, openPlace, press } from '../support/controls';
 import { expect, test } from '../support/journey';
 
 const team = '/teams/harbour-herons';
@@ -81,6 +81,35 @@ test('quick moves between two teams end on the last one', async ({ page, signInA
     'page',
   );
   await expect(page).toHaveURL('/teams/team-911');
+});
+
+test('a new page begins at its top, with the focus on the heading that names it in the tab', async ({
+  page,
+  signInAs,
+}) => {
+  await page.setViewportSize({ width: 390, height: 700 });
+  await signInAs('morgan@example.com', team);
+  await expect(page).toHaveTitle('Harbour Herons');
+  await page.getByRole('tabpanel').first().hover();
+  await page.mouse.wheel(0, 1500);
+  await expect.poll(() => page.evaluate(() => scrollY)).toBeGreaterThan(400);
+  await openPlace(page, 'Players');
+  await expect(page.getByRole('heading', { name: 'Players', level: 1 })).toBeFocused();
+  await expect(page).toHaveTitle('Players – Harbour Herons');
+  await expect(page.getByRole('row', { name: 'Sam Okafor' })).toBeAttached();
+  expect(await page.evaluate(() => scrollY)).toBe(0);
+
+  await page.keyboard.press('Tab');
+  await expect(button(page, 'Info')).toBeFocused();
+  const statistics = page.getByRole('link', { name: 'Statistics' });
+  await statistics.click();
+  await expect(statistics).toBeFocused();
+
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await openPlace(page, 'Events');
+  await page.getByRole('link', { name: 'Create Event' }).click();
+  await expect(page.getByLabel('Event Title')).toBeFocused();
+  await expect(page).toHaveTitle('Event Details – Harbour Herons');
 });
 
 test('a dialog works above the open menu, which the keys and Back close', async ({ page, signInAs }) => {

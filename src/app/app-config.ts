@@ -21,6 +21,7 @@ import { ToastService } from './core/toasts/toast-service';
 import { TokenWatch } from './identity/session/token-watch';
 import { requestPipeline } from './request-pipeline';
 import { fetchAhead } from './shell/moves/fetch-ahead';
+import { followHeadings } from './shell/moves/headings';
 import { Navigation } from './shell/moves/navigation';
 import { stateTree } from './state-tree';
 
@@ -44,6 +45,7 @@ export const appConfig: ApplicationConfig = {
       loadLateCode(transitions);
       afterFirstScreen(transitions, () => void toasts.prepare().catch(() => undefined));
     }),
+    provideAppInitializer(followHeadings),
     provideAppInitializer(catchLostFocus),
     provideAppInitializer(closeOverlaysOnBack),
     provideAppInitializer(fetchAhead),

@@ -47,6 +47,11 @@ export function catchLostFocus(): void {
 function lend(element: HTMLElement | undefined): void {
   if (!element || element === document.activeElement) return;
   standIn = element;
+  focusText(element);
+}
+
+/** Gives the focus to what the keys don't reach, such as a heading. Nothing scrolls. */
+export function focusText(element: HTMLElement): void {
   if (!element.hasAttribute('tabindex')) {
     element.tabIndex = -1;
     element.addEventListener('blur', () => element.removeAttribute('tabindex'), { once: true });
@@ -63,4 +68,4 @@ const isAbovePage = (element: Element): boolean => element.closest('dialog, .cdk
 
 const canBeUsed = (element: Element): boolean => !element.matches(':disabled, [inert] *');
 
-const isVisible = (element: Element): boolean => element.getClientRects().length > 0;
+export const isVisible = (element: Element): boolean => element.getClientRects().length > 0;

@@ -5,6 +5,12 @@ import { NEVER } from 'rxjs';
 /** How far beyond the window rows are drawn, in pixels. */
 const MARGIN = 300;
 
+/** How far down a list someone is, and how high each of its rows is, as far as they were drawn. */
+export interface ListPlace {
+  top: number;
+  heights: number[];
+}
+
 /**
  * Scrolls a long list whose rows differ in height, or unfold. Each row says which it is in `data-row`; one that was
  * never drawn counts as high as this directive's value.
@@ -15,12 +21,14 @@ const MARGIN = 300;
 })
 export class MeasuredRows implements VirtualScrollStrategy {
   readonly qzMeasuredRows = input.required<number>();
+  /** Where the list begins. From then on it says where the person is. */
+  readonly place = input<ListPlace>({ top: 0, heights: [] });
   /** The number of the first row below those that are drawn. */
   readonly drawnUntil = signal(0);
   readonly scrolledIndexChange = NEVER;
 
   private viewport: CdkVirtualScrollViewport | undefined;
-  private readonly heights: number[] = [];
+  private hasBegun = false;
   private readonly resizing = new ResizeObserver(() => this.update());
 
   attach(viewport: CdkVirtualScrollViewport): void {
@@ -39,22 +47,32 @@ export class MeasuredRows implements VirtualScrollStrategy {
 
   readonly onContentScrolled = () => this.update();
   readonly onDataLengthChanged = () => this.update();
-  readonly onContentRendered = () => undefined;
+  readonly onContentRendered = () => this.begin();
   readonly onRenderedOffsetChanged = () => undefined;
 
   scrollToIndex(index: number, behavior: ScrollBehavior): void {
     this.viewport?.scrollToOffset(this.edges(index)[index], behavior);
   }
 
+  /** Nothing scrolls before there are rows. */
+  private begin(): void {
+    if (this.hasBegun) return;
+    this.hasBegun = true;
+    this.viewport?.scrollToOffset(this.place().top);
+  }
+
   private update(): void {
     const { viewport } = this;
     if (!viewport) return;
+    const place = this.place();
     for (const row of viewport.elementRef.nativeElement.querySelectorAll<HTMLElement>('[data-row]')) {
-      this.heights[Number(row.dataset['row'])] = row.offsetHeight;
+      place.heights[Number(row.dataset['row'])] = row.offsetHeight;
     }
     const length = viewport.getDataLength();
+    place.heights.length = length;
     const edges = this.edges(length);
-    const top = viewport.measureScrollOffset();
+    if (this.hasBegun) place.top = viewport.measureScrollOffset();
+    const { top } = place;
     const rowsAbove = (offset: number) => Math.min(length, edges.findLastIndex((edge) => edge <= offset) + 1);
     const start = Math.max(0, rowsAbove(top - MARGIN) - 1);
     const end = rowsAbove(top + viewport.getViewportSize() + MARGIN);
@@ -66,8 +84,9 @@ export class MeasuredRows implements VirtualScrollStrategy {
 
   /** Where each of so many rows begins, and where the last one ends. */
   private edges(rows: number): number[] {
+    const { heights } = this.place();
     const edges = [0];
-    for (let row = 0; row < rows; row++) edges.push(edges[row] + (this.heights[row] || this.qzMeasuredRows()));
+    for (let row = 0; row < rows; row++) edges.push(edges[row] + (heights[row] || this.qzMeasuredRows()));
     return edges;
   }
 }

@@ -14,6 +14,8 @@ export class PreviousState {
   private remembered: Destination | undefined;
   /** What a move that only leads on to another leaves as it was. */
   private rememberedBefore: Destination | undefined;
+  /** What was chosen on the pages that were left: see `injectFoundAgain`. */
+  choices = new Map<string, unknown>();
 
   /** Where a person was, or was going, when they were asked to sign in. */
   get destination(): Destination | undefined {
@@ -31,6 +33,8 @@ export class PreviousState {
 
   forget(): void {
     this.remembered = undefined;
+    // The page that shows still tells the old one, once it is left.
+    this.choices = new Map();
   }
 
   /** Follows a move as it starts, whether or not it will succeed. */

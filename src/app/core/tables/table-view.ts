@@ -26,6 +26,14 @@ export interface TableOptions<T> {
   pageLength?: number;
 }
 
+/** What a person has chosen to see of a table. */
+export interface TableChoices {
+  query: string;
+  sorting: Sorting;
+  pageLength: number;
+  page: number;
+}
+
 interface Wanted<T> {
   rows: readonly T[];
   query: string;
@@ -77,6 +85,17 @@ export class TableView<T extends object> {
   search(query: string): void {
     this.query.set(query);
     this.wantedPage.set(0);
+  }
+
+  choices(): TableChoices {
+    return { query: this.query(), sorting: this.sorting(), pageLength: this.pageLength(), page: this.wantedPage() };
+  }
+
+  choose({ query, sorting, pageLength, page }: TableChoices): void {
+    this.query.set(query);
+    this.sorting.set(sorting);
+    this.pageLength.set(pageLength);
+    this.wantedPage.set(page);
   }
 
   /** For someone who is about to search a long list: their first letter then has less to wait for. */

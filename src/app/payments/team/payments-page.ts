@@ -38,7 +38,7 @@ import { TeamTransactionsList } from './transactions/team-transactions-list';
     }
 
     button {
-      scroll-margin-top: 84px;
+      scroll-margin-top: calc(84px - var(--qz-top-bar));
     }
   `,
 })

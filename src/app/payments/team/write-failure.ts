@@ -27,7 +27,7 @@ import { FailureList } from '../../core/requests/failure-list';
   `,
   styles: `
     :host {
-      scroll-margin-top: 84px;
+      scroll-margin-top: calc(84px - var(--qz-top-bar));
     }
   `,
 })

@@ -3,6 +3,7 @@ import { MatButtonToggleModule } from '@angular/material/button-toggle';
 import event from 'icons/event.svg';
 import { Icon } from '../../core/icons/icon';
 import { read } from '../../core/loading/read';
+import { injectFoundAgain } from '../../core/navigation/found-again';
 import { EventFilter, EventFilters, EventRepository } from '../../team/events/event-repository';
 import { MembershipStatusValues } from '../../team/members/membership-statuses';
 import { TeamStore } from '../../team/team-store';
@@ -61,6 +62,13 @@ export class EventsDashboard {
   protected readonly shouldShowAttendanceToggles = computed(() =>
     this.store.memberships().some(({ status }) => Number(status) !== MembershipStatusValues.COACH),
   );
+
+  constructor() {
+    injectFoundAgain()('filter', this.filter, (left) => {
+      this.filter.set(left);
+      this.wantsPast.set(left === EventFilters.PAST);
+    });
+  }
 
   protected showPastEvents(): void {
     if (this.pastEvents.value().length === 0) this.pastEvents.reload();

@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit, inject, input } from '@angular/core';
 import { Busy } from '../../core/loading/busy';
 import { Loading } from '../../core/loading/loading';
 import { Read } from '../../core/loading/read';
+import { injectFoundAgain } from '../../core/navigation/found-again';
 import { everyValue } from '../../core/tables/every-value';
 import { SortBy } from '../../core/tables/sort-by';
 import { TablePager } from '../../core/tables/table-pager';
@@ -21,6 +22,7 @@ import { EventsToolbar } from './events-toolbar';
   template: `
     <section class="card">
       <qz-events-toolbar
+        [query]="table.query()"
         [selection]="selection"
         [canDelete]="isManager() && events().value().length > 0"
         [isDeleting]="deletions.running()"
@@ -110,11 +112,12 @@ import { EventsToolbar } from './events-toolbar';
     }
   `,
 })
-export class EventsTable {
+export class EventsTable implements OnInit {
   readonly label = input.required<string>();
   readonly events = input.required<Read<TeamEvent[]>>();
   readonly shouldShowAttendanceToggles = input(false);
 
+  private readonly foundAgain = injectFoundAgain();
   protected readonly isManager = inject(TeamStore).isManager;
   protected readonly selection = new EventSelection(() => this.events().value());
   protected readonly deletions = new EventDeletions((ids) => {
@@ -134,4 +137,12 @@ export class EventsTable {
     searchTerms: (query) => [query.trim()],
     pageLength: 10,
   });
+
+  ngOnInit(): void {
+    this.foundAgain(
+      this.label(),
+      () => this.table.choices(),
+      (left) => this.table.choose(left),
+    );
+  }
 }

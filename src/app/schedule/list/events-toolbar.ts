@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
 import { MatCheckbox } from '@angular/material/checkbox';
 import close from 'icons/close.svg';
@@ -22,6 +22,7 @@ import { EventSelection } from './event-selection';
         placeholder="Search"
         aria-label="Search"
         autocomplete="off"
+        [value]="query()"
         [qzFocusWhen]="true"
         (focus)="aboutToSearch.emit()"
         (input)="searched.emit(field.value)"
@@ -80,6 +81,7 @@ import { EventSelection } from './event-selection';
   `,
 })
 export class EventsToolbar {
+  readonly query = input.required<string>();
   readonly selection = input.required<EventSelection>();
   readonly canDelete = input.required<boolean>();
   readonly isDeleting = input.required<boolean>();
@@ -88,7 +90,10 @@ export class EventsToolbar {
   readonly deleteSelected = output();
 
   protected readonly icons = { close, search };
-  protected readonly isSearching = signal(false);
+  protected readonly isSearching = linkedSignal<string, boolean>({
+    source: this.query,
+    computation: (query, before) => query !== '' || before?.value === true,
+  });
 
   protected closeSearch(): void {
     this.isSearching.set(false);

@@ -43,6 +43,7 @@ import { injectThemePicture } from '../../core/settings/theme-picture';
     header {
       --mat-icon-button-icon-color: currentColor;
       --mat-icon-button-state-layer-color: #fff;
+      --mat-focus-indicator-border-color: currentColor;
       position: sticky;
       top: 0;
       z-index: 10;
@@ -50,26 +51,24 @@ import { injectThemePicture } from '../../core/settings/theme-picture';
       align-items: center;
       gap: 8px;
       box-sizing: border-box;
-      height: 64px;
+      height: var(--qz-top-bar);
       padding: 0 8px;
       background: var(--mat-sys-primary);
       color: var(--mat-sys-on-primary);
-
-      @media (max-width: 599px) {
-        height: 56px;
-      }
     }
 
     a {
       display: flex;
       padding: 12px 8px;
       border-radius: 8px;
+      color: inherit;
       /* The logo's white letters would be lost on any other colour. */
       background: var(--mat-sys-primary);
       forced-color-adjust: none;
 
       &:focus-visible {
         outline: 2px solid currentColor;
+        outline-offset: -2px;
       }
     }
 

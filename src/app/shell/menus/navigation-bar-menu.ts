@@ -17,6 +17,7 @@ import { UserTeams } from '../../team/user-teams';
   selector: 'qz-navigation-bar-menu',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Avatar, Icon, MatButton, MatMenuModule, UIRouterModule],
+  host: { '[attr.data-team]': 'team()?.name' },
   template: `
     @if (user.isSignedIn()) {
       <button

@@ -35,7 +35,7 @@ import { TeamDetails } from './team-details';
     }
 
     form {
-      scroll-margin-top: 84px;
+      scroll-margin-top: calc(84px - var(--qz-top-bar));
     }
 
     qz-failure-list {

@@ -7,8 +7,9 @@ import keyboardArrowDown from 'icons/keyboard_arrow_down.svg';
 import { Icon } from '../../core/icons/icon';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { Loading } from '../../core/loading/loading';
-import { MeasuredRows } from '../../core/loading/measured-rows';
+import { ListPlace, MeasuredRows } from '../../core/loading/measured-rows';
 import { UpdateSize } from '../../core/loading/update-size';
+import { injectFoundAgain } from '../../core/navigation/found-again';
 import { PreviousState } from '../../core/navigation/previous-state';
 import { UpcomingEvent } from '../user-event-repository';
 import { EventAnswers } from './event-answers';
@@ -51,7 +52,7 @@ const PLACEHOLDERS = 5;
     </qz-loading>
     @if (rows().length > 0) {
       <qz-until-event-opens>
-        <cdk-virtual-scroll-viewport qzUpdateSize [qzMeasuredRows]="180">
+        <cdk-virtual-scroll-viewport qzUpdateSize [qzMeasuredRows]="180" [place]="listPlace">
           <div
             *cdkVirtualFor="let event of rows(); let index = index; trackBy: place; templateCacheSize: 0"
             class="place"
@@ -97,12 +98,21 @@ export class UserUpcomingEventsList {
   protected readonly place = (index: number) => index;
   /** The events whose answers are unfolded. Their cards come and go as the list scrolls. */
   protected readonly opened = signal<ReadonlySet<number>>(new Set());
+  protected listPlace: ListPlace = { top: 0, heights: [] };
   protected readonly rows = computed(() => {
-    const toCome = !this.pages.hasMore() ? 0 : this.pages.nextPage.failure() ? 1 : PLACEHOLDERS;
-    return [...this.pages.loadedEvents(), ...Array<undefined>(toCome)];
+    const events = this.pages.loadedEvents();
+    // Whoever comes back finds as many rows as there were, which then fill.
+    const missing = Math.max(PLACEHOLDERS, this.listPlace.heights.length - events.length);
+    const toCome = !this.pages.hasMore() ? 0 : this.pages.nextPage.failure() ? 1 : missing;
+    return [...events, ...Array<undefined>(toCome)];
   });
 
   constructor() {
+    injectFoundAgain()(
+      'list',
+      () => this.listPlace,
+      (left) => (this.listPlace = left),
+    );
     effect(() => {
       if ((this.viewport()?.drawnUntil() ?? 0) > this.pages.loadedEvents().length) this.pages.loadMore();
     });

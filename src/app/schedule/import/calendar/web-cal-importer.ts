@@ -73,7 +73,7 @@ import { ImporterEventList } from './importer-event-list';
   `,
   styles: `
     :host {
-      scroll-margin-top: 80px;
+      scroll-margin-top: 16px;
     }
 
     .actions {

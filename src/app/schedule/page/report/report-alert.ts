@@ -33,7 +33,7 @@ import { EventReport } from './event-report';
   styles: `
     :host(:not([hidden])) {
       position: relative;
-      scroll-margin-top: 72px;
+      scroll-margin-top: 8px;
       display: grid;
       gap: 4px;
     }
