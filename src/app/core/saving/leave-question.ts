@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
 import { Observable, defer, finalize } from 'rxjs';
 import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
 
@@ -19,6 +19,10 @@ export class LeaveQuestion {
     }),
   );
 
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.rest());
+  }
+
   /**
    * Counts until the returned function is called, or the session ends. Only then may the browser keep the page for a
    * quick way back.
@@ -27,7 +31,7 @@ export class LeaveQuestion {
     const hold = { wouldLose };
     const release = () => {
       this.holds.delete(hold);
-      if (this.holds.size === 0) for (const end of ENDS) window.removeEventListener(end, this.ask);
+      if (this.holds.size === 0) this.rest();
     };
     this.holds.add(hold);
     for (const end of ENDS) window.addEventListener(end, this.ask);
@@ -41,6 +45,10 @@ export class LeaveQuestion {
   /** For work of several steps: the later ones need the page. */
   during<T>(work: Observable<T>): Observable<T> {
     return defer(() => work.pipe(finalize(this.hold())));
+  }
+
+  private rest(): void {
+    for (const end of ENDS) window.removeEventListener(end, this.ask);
   }
 
   private readonly ask = (leaving: Event): void => {
