@@ -50,7 +50,7 @@ for (const width of [390, 1280]) {
       await confirm(page, 'Add Player');
       await expect(rosterRow(page, 'Ada Lin')).toBeVisible();
       await expect(name).toHaveValue('');
-      await expect(button(adding, 'Add')).toBeFocused();
+      await expect(name).toBeFocused();
       expect(stored(running, 'Ada Lin')).toMatchObject({ player_jersey_number: '42', primary_position: 'Goalie' });
 
       await adding.getByRole('radio', { name: 'Bulk' }).click();
@@ -73,7 +73,7 @@ for (const width of [390, 1280]) {
       await press(jules, 'Approve');
       await confirm(page, 'Yes');
       await expect(rosterRow(page, 'Ace Okafor')).toBeVisible();
-      await expect(page.locator('.card').filter({ has: pending })).toBeFocused();
+      await expect(button(pending, 'Approve')).toBeFocused();
       expect(stored(running, 'Ace Okafor')).toMatchObject({ status: 2, primary_position: 'Left Wing' });
       await press(pending, 'Reject');
       await confirm(page, 'Yes');

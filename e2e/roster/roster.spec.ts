@@ -127,7 +127,7 @@ test('a player sees the roster as text', async ({ page, signInAs, running }) => 
   Object.assign(stored(running, 112) ?? {}, { player_name: '<b>{{1+1}}</b>' });
   await signInAs('sam@example.com', '/teams/harbour-herons/players');
   const roster = rosterOf(page);
-  const cells = rowOf(roster, 'Avery Quinn').getByRole('cell');
+  const cells = rowOf(roster, 'Avery Quinn').locator('> *');
   await expect(cells).toHaveText(['', 'Avery Quinn', '12', 'Full-time', 'Centre', 'Left Wing', '']);
   await expect(rowOf(roster, '<b>{{1+1}}</b>')).toContainText('<b>{{1+1}}</b>');
   await expect(rowOf(roster, 'Rosa Delgado').getByRole('cell', { name: '-', exact: true })).toHaveCount(3);

@@ -30,6 +30,15 @@ export function faultsOf(page: Page): Promise<string[]> {
         );
         faults.push(`${scrollWidth} px wide: ${[...new Set(innermost.map(pathOf))].slice(0, 5).join(', ')}`);
       }
+      const isNameless = (row: Element) =>
+        row.getClientRects().length > 0 &&
+        row.querySelectorAll(':scope > :is(td, [role=cell])').length > 1 &&
+        !row.querySelector(':scope > :is(th, [role=rowheader])');
+      faults.push(
+        ...all('.table :is(tr, [role=row])')
+          .filter(isNameless)
+          .map((row) => `No cell is the row's header: ${pathOf(row)}`),
+      );
       // Dialogs, menus and panels don't widen the page: they scroll, or reach past its edge.
       const scrolls = (one: Element) =>
         one.scrollWidth > one.clientWidth + 1 && /auto|scroll/.test(getComputedStyle(one).overflowX);

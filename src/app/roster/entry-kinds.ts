@@ -51,6 +51,10 @@ export interface EntryKind {
   };
 }
 
+/** One of them on a line, for those who only hear the button beside it. */
+export const entryText = ({ fields }: EntryKind, entry: Partial<Entry>): string =>
+  fields.map(({ name }) => entry[name]).join(', ');
+
 export const telephones: EntryKind = {
   list: 'telephones',
   name: 'telephone',

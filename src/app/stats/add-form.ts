@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
+import { injectNextEntry } from '../core/fields/next-entry';
 import { FailureList } from '../core/requests/failure-list';
 import { FormTask } from '../core/tasks/task';
 
@@ -40,6 +41,17 @@ export class AddForm {
   readonly isComplete = input.required<boolean>();
   /** The button's name for screen readers. */
   readonly label = input<string>();
+
+  constructor() {
+    const nextEntry = injectNextEntry();
+    let wasRunning = false;
+    effect(() => {
+      const isRunning = this.task().running();
+      // Where something else has been entered meanwhile, the form isn't emptied.
+      if (wasRunning && !isRunning && !this.task().failure() && !this.isComplete()) nextEntry();
+      wasRunning = isRunning;
+    });
+  }
 
   protected submit(event: Event): void {
     event.preventDefault();

@@ -102,7 +102,7 @@ describe('the mass mailer', () => {
     await reply(SEND, answer, status);
     await reply(RECENT, [{ subject: 'News', count: 12 }]);
     expect(outcomes()).toEqual([expect.stringContaining('The email may have been sent.')]);
-    expect([textsOf('td.subject'), field('Subject').value, losesNothing()]).toEqual([['News'], 'News', true]);
+    expect([textsOf('th.subject'), field('Subject').value, losesNothing()]).toEqual([['News'], 'News', true]);
 
     press('Send Email');
     await settle();

@@ -16,13 +16,13 @@ import { Mailing } from './mailing';
       <tbody>
         @for (mailing of mailings(); track $index) {
           <tr>
-            <td class="subject">
+            <th scope="row" class="subject">
               @if (mailing.csv_url) {
                 <a [href]="mailing.csv_url" download>{{ mailing.subject || 'CSV export' }}</a>
               } @else {
                 {{ mailing.subject }}
               }
-            </td>
+            </th>
             <td class="number tight" data-label="Users">{{ mailing.count?.toLocaleString() }}</td>
             <td class="tight" data-label="Date">{{ mailing.created }}</td>
           </tr>

@@ -12,7 +12,9 @@ export type Act = (id: Suspect['id'], action: string) => Observable<unknown>;
   imports: [MatButton],
   template: `
     @for (column of columns(); track column[0]) {
-      <td class="words" [attr.data-label]="$first ? null : column[1]">{{ qzSuspect()[column[0]] }}</td>
+      <td class="words" [attr.role]="$first ? 'rowheader' : null" [attr.data-label]="$first ? null : column[1]">
+        {{ qzSuspect()[column[0]] }}
+      </td>
     }
     <td class="tight">
       @for (action of actions(); track action[0]) {

@@ -1,5 +1,19 @@
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { control, field, press, show } from '../../../testing/screen';
 import { catchLostFocus } from './lost-focus';
+import { injectNextEntry } from './next-entry';
+
+const focused = () => document.activeElement as HTMLElement;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  // The tests' browser draws nothing.
+  vi.spyOn(Element.prototype, 'getClientRects').mockImplementation(function (this: Element) {
+    return (this.isConnected ? [{}] : []) as unknown as DOMRectList;
+  });
+  TestBed.runInInjectionContext(catchLostFocus);
+});
 
 afterEach(() => {
   vi.restoreAllMocks();
@@ -7,14 +21,87 @@ afterEach(() => {
 });
 
 it('gives the focus back to no field that was left as soon as it was reached', () => {
-  vi.useFakeTimers();
-  vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([{}] as unknown as DOMRectList);
-  TestBed.runInInjectionContext(catchLostFocus);
   const [first, second] = [0, 1].map(() => document.body.appendChild(document.createElement('input')));
   first.focus();
   second.focus();
   second.blur();
   vi.runAllTimers();
-  expect(document.activeElement).toBe(document.body);
-  for (const field of [first, second]) field.remove();
+  expect(focused()).toBe(document.body);
+});
+
+@Component({
+  template: `
+    <main>
+      <table>
+        @for (name of names(); track name) {
+          <tr [attr.aria-label]="name">
+            <td><button>Remove</button></td>
+          </tr>
+        }
+      </table>
+    </main>
+    <dialog><button>Yes</button></dialog>
+  `,
+})
+class Rows {
+  readonly names = signal(['Ann', 'Bo', 'Cy']);
+}
+
+describe('when a row has gone', () => {
+  const rowOf = (name: string) => document.querySelector(`[aria-label=${name}]`) as HTMLElement;
+  const buttonOf = (name: string) => control('Remove', rowOf(name));
+
+  function open() {
+    const { names } = show(Rows).componentInstance;
+    return (gone: string) => {
+      names.update((all) => all.filter((name) => name !== gone));
+      TestBed.tick();
+      vi.runAllTimers();
+    };
+  }
+
+  it('goes on at the same button of the next one, if that asks first', () => {
+    const remove = open();
+    for (const button of [buttonOf('Ann'), control('Yes'), buttonOf('Ann')]) button.focus();
+    remove('Ann');
+    expect(focused()).toBe(buttonOf('Bo'));
+  });
+
+  it('goes on at the next row itself, or else the last, after a button that acts at once', () => {
+    const remove = open();
+    buttonOf('Bo').focus();
+    remove('Bo');
+    expect(focused()).toBe(rowOf('Cy'));
+    remove('Cy');
+    expect(focused()).toBe(rowOf('Ann'));
+    remove('Ann');
+    expect(focused().localName).toBe('main');
+  });
+});
+
+@Component({
+  template: `
+    <form (submit)="$event.preventDefault()">
+      <input aria-label="Name" />
+      <input aria-label="Email" />
+      <button>Add</button>
+    </form>
+    <input aria-label="Search" />
+  `,
+})
+class Addition {
+  readonly nextEntry = injectNextEntry();
+}
+
+it.each([
+  ['Email', 'Name'],
+  ['Search', 'Search'],
+])('takes someone who is still in "%s" when what they added is stored on to "%s"', (place, expected) => {
+  const { nextEntry } = show(Addition).componentInstance;
+  field('Email').focus();
+  press('Add');
+  field(place).focus();
+  nextEntry();
+  TestBed.tick();
+  expect(focused().ariaLabel).toBe(expected);
 });

@@ -1,29 +1,55 @@
 import { afterEveryRender } from '@angular/core';
+import { watchRows } from './next-row';
+
+/** What the keyboard is at, also while that can't be used; nothing once the person has left it. */
+let used: HTMLElement | undefined;
 
 /** Has the focus while what a person used is hidden or gone. */
 let standIn: HTMLElement | undefined;
 
-/** Whether the keyboard has nothing to go on with. */
-export const isFocusLost = (): boolean =>
-  document.activeElement === document.body || document.activeElement === standIn;
+/** Whether the keyboard has nothing to go on with. What has just been hidden keeps the focus for another moment. */
+export function isFocusLost(): boolean {
+  const { activeElement: at, body } = document;
+  return !at || at === body || at === standIn || !isVisible(at);
+}
+
+export const lastUsed = (): HTMLElement | undefined => used;
 
 /**
  * What a person uses may be hidden, disabled or taken from the page, often by its own press. The focus then goes to the
- * card around it, or else to the page, and comes back when the same thing can be used again.
+ * card around it, or else to the page, and comes back when the same thing can be used again. From a row that has gone,
+ * it goes on to the next.
  */
 export function catchLostFocus(): void {
-  let used: HTMLElement | undefined;
   let around: HTMLElement[] = [];
+  let nextRow = watchRows([]);
+  /** Whether what is used has opened a question or a menu. */
+  let hasAsked = false;
   let moving: ReturnType<typeof setTimeout> | undefined;
   const recover = () => {
     if (moving || !used || !isFocusLost() || used.closest('[aria-hidden=true]')) return;
-    if (!isVisible(used)) lend(around.find((one) => one.matches('.card, main') && isVisible(one)));
-    else if (canBeUsed(used)) used.focus({ preventScroll: true });
+    if (isVisible(used)) {
+      if (canBeUsed(used)) used.focus({ preventScroll: true });
+      return;
+    }
+    const row = nextRow();
+    if (row && isVisible(row)) goOnIn(row, used);
+    else lend(around.find((one) => one.matches('.card, main') && isVisible(one)));
+  };
+  /** At the same button, unless that acts at once: one press too many would then do the same to this row. */
+  const goOnIn = (row: HTMLElement, button: HTMLElement) => {
+    const same = hasAsked && sameIn(row, button);
+    if (same) same.focus({ preventScroll: true });
+    else focusText(lineOf(row));
   };
   document.addEventListener('focusin', ({ target }) => {
     const element = target as HTMLElement;
-    if (element === standIn || isAbovePage(element)) return;
-    [used, around] = [element, ancestorsOf(element)];
+    if (isAbovePage(element)) hasAsked = true;
+    else if (element !== standIn) {
+      hasAsked &&= element === used;
+      [used, around] = [element, ancestorsOf(element)];
+      nextRow = watchRows([element, ...around]);
+    }
   });
   document.addEventListener('focusout', ({ target }) => {
     // Leaving a field may be what disables it.
@@ -59,6 +85,17 @@ export function focusText(element: HTMLElement): void {
   element.focus({ preventScroll: true });
 }
 
+/** What says which row it is. */
+const lineOf = (row: HTMLElement): HTMLElement => row.querySelector('tr, [role=row], form[aria-label]') ?? row;
+
+/** The button of another row that says the same. */
+const sameIn = (row: Element, button: HTMLElement): HTMLElement | undefined =>
+  [...row.querySelectorAll<HTMLElement>(button.localName)].find(
+    (one) => nameOf(one) === nameOf(button) && isVisible(one) && canBeUsed(one),
+  );
+
+const nameOf = (element: Element) => element.getAttribute('aria-label') ?? element.textContent.trim();
+
 function ancestorsOf({ parentElement }: Element): HTMLElement[] {
   return parentElement ? [parentElement, ...ancestorsOf(parentElement)] : [];
 }
@@ -68,4 +105,4 @@ const isAbovePage = (element: Element): boolean => element.closest('dialog, .cdk
 
 const canBeUsed = (element: Element): boolean => !element.matches(':disabled, [inert] *');
 
-export const isVisible = (element: Element): boolean => element.getClientRects().length > 0;
+const isVisible = (element: Element): boolean => element.getClientRects().length > 0;

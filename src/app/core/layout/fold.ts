@@ -28,6 +28,8 @@ import { ChangeDetectionStrategy, Component, TemplateRef, contentChild, input, l
     :host(.open) {
       grid-template-rows: 1fr;
       visibility: inherit;
+      /* Its fields can take the focus at once. */
+      transition-property: grid-template-rows;
     }
 
     .window {

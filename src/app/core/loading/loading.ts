@@ -13,7 +13,7 @@ import { Progress } from './read';
   selector: 'qz-loading',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Busy, LoadFailed],
-  host: { '[hidden]': '!says()' },
+  host: { '[class.silent]': '!says()' },
   template: `
     @switch (says()) {
       @case ('failed') {
@@ -22,16 +22,26 @@ import { Progress } from './read';
       @case ('loading') {
         <qz-busy label="Loading">Loading...</qz-busy>
       }
-      @case ('empty') {
-        <ng-content />
+      @default {
+        <div role="status">
+          @if (says()) {
+            <ng-content />
+          }
+        </div>
       }
     }
   `,
   styles: `
-    :host(:not([hidden])) {
+    :host {
       display: block;
       padding-block: 12px;
       color: var(--mat-sys-on-surface-variant);
+    }
+
+    /* It takes no room, but isn't hidden: words are only read out where their place was there before them. */
+    :host(.silent),
+    [role='status'] {
+      display: contents;
     }
   `,
 })

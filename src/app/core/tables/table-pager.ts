@@ -11,7 +11,9 @@ import { TableView } from './table-view';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatButtonModule],
   template: `
-    <span>Showing {{ first() }} to {{ last() }} of {{ table().found().length }} {{ rowName() ?? unit() }}</span>
+    <span role="status"
+      >Showing {{ first() }} to {{ last() }} of {{ table().found().length }} {{ rowName() ?? unit() }}</span
+    >
     <label>
       Show
       <select class="plain-field" #length (change)="table().setPageLength(+length.value)">

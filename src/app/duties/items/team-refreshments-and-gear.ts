@@ -11,6 +11,7 @@ import {
 import { MatButton, MatFabButton } from '@angular/material/button';
 import add from 'icons/add.svg';
 import waterBottle from 'icons/water_bottle.svg';
+import { keepFocus } from '../../core/fields/keep-focus';
 import { Icon } from '../../core/icons/icon';
 import { Loading } from '../../core/loading/loading';
 import { CurrentUser } from '../../identity/current-user';
@@ -121,6 +122,7 @@ export class TeamRefreshmentsAndGear {
     const user = inject(CurrentUser);
     // An item's record repeats some of its settings, which are saved apart from it.
     inject(DestroyRef).onDestroy(() => user.isSignedIn() && this.items.reload());
+    keepFocus(() => (this.showNew() ? undefined : '.heading button'));
     afterRenderEffect(() => {
       if (this.showNew()) this.newCard()?.nativeElement.querySelector('input')?.focus();
     });

@@ -37,7 +37,7 @@ import { LeagueAdmin, LeagueAdminRepository } from './league-admin-repository';
         <tbody>
           @for (admin of admins.value(); track admin.id) {
             <tr>
-              <td>{{ admin.user_name }}</td>
+              <th scope="row">{{ admin.user_name }}</th>
               <td>{{ admin.created_at | qzFormatDateTime: 'MMMM d, yyyy' }}</td>
               <td class="number tight">
                 @if (user.isSignedIn() && admin.user_id === user.user().id) {

@@ -33,7 +33,7 @@ import { scheduleDeletion } from './schedule-deletion';
         <tbody>
           @for (schedule of schedules.value(); track schedule.serialized_name) {
             <tr>
-              <td>{{ schedule.name }}</td>
+              <th scope="row">{{ schedule.name }}</th>
               <td>{{ schedule.created_at | qzFormatDateTime: 'MMMM d, yyyy' }}</td>
               <td class="number tight">
                 <a

@@ -37,10 +37,11 @@ import { Shelf } from './shelf';
         >
           {{ section.name }}
         </button>
+      } @empty {
+        <qz-loading [of]="shelf.sections" what="The choices" [isEmpty]="true">
+          There is nothing to choose from.
+        </qz-loading>
       }
-      <qz-loading [of]="shelf.sections" what="The choices" [isEmpty]="shelf.sections.value().length === 0">
-        There is nothing to choose from.
-      </qz-loading>
     </mat-menu>
   `,
   styleUrl: './shelf-top-menu.scss',

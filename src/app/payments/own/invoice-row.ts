@@ -14,7 +14,7 @@ import { TooltipMark } from './tooltip-mark';
   imports: [Money, TeamInvoiceStripePayNowButton, TooltipMark],
   template: `
     @let owed = invoice();
-    <td>
+    <th scope="row">
       <small class="hint">
         @if (namesTeam()) {
           <span class="wide-only">{{ owed.team_name }} - </span>
@@ -28,7 +28,7 @@ import { TooltipMark } from './tooltip-mark';
       @if (due(); as due) {
         <small [class]="due.isPast ? 'overdue' : 'hint'">Due {{ due.text }}</small>
       }
-    </td>
+    </th>
     <td class="number tight" [class.unmarked]="!owed.can_pay_online">
       {{ owed.amount | qzMoney: owed.currency_symbol }}
       @if (owed.can_pay_online) {
@@ -49,7 +49,7 @@ import { TooltipMark } from './tooltip-mark';
       outline-offset: 3px;
     }
 
-    td:first-child {
+    th {
       overflow-wrap: anywhere;
     }
 
@@ -88,13 +88,13 @@ import { TooltipMark } from './tooltip-mark';
         border-bottom: 1px solid var(--mat-sys-outline-variant);
       }
 
-      :host td {
+      :host > * {
         width: auto;
         padding: 0;
         border: 0;
       }
 
-      td:first-child {
+      th {
         flex: 1 1 0;
         min-width: 25%;
       }

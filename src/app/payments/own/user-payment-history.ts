@@ -42,7 +42,7 @@ import { PAGE_LENGTHS } from './page-lengths';
             @for (paid of table.shown(); track paid.id) {
               <tr>
                 <td>{{ paid.created_at | qzFormatDateTime: 'MMM d yyyy' }}</td>
-                <td class="fee">{{ paid.payment_name }}</td>
+                <th scope="row" class="fee">{{ paid.payment_name }}</th>
                 <td class="number">{{ paid.amount | qzMoney: paid.currency?.symbol }}</td>
                 <td>{{ methodOf(paid) }}</td>
               </tr>

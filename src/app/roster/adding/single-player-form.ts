@@ -6,6 +6,7 @@ import { MatSelectModule } from '@angular/material/select';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
+import { injectNextEntry } from '../../core/fields/next-entry';
 import { ANY_POSITION } from '../../team/members/membership';
 import { NewMembership } from '../../team/members/membership-repository';
 import { MembershipStatusValues } from '../../team/members/membership-statuses';
@@ -103,6 +104,7 @@ export class SinglePlayerForm {
   readonly entered = output<NewMembership>();
 
   private readonly team = inject(TeamStore);
+  private readonly nextEntry = injectNextEntry();
   private readonly shownForm = viewChild.required(FormGroupDirective);
 
   protected readonly statuses = MembershipStatusValues;
@@ -125,6 +127,7 @@ export class SinglePlayerForm {
   initNewMember(): void {
     this.shownForm().resetForm();
     this.backSpacing.set(false);
+    this.nextEntry();
   }
 
   protected confirmAdd(): void {

@@ -43,7 +43,7 @@ type Response = ApplicationResponse['response'];
       </tr>
     } @else {
       <tr [attr.aria-label]="application().name" [class.with-note]="showsNote()">
-        <td>
+        <th scope="row">
           <input
             class="plain-field"
             aria-label="Name"
@@ -51,7 +51,7 @@ type Response = ApplicationResponse['response'];
             [qzTypedText]="person.name"
             (typed)="correct({ name: $event })"
           />
-        </td>
+        </th>
         <td data-label="Email" class="email">{{ email() }}</td>
         <td data-label="Jersey">
           <input

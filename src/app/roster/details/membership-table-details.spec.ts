@@ -173,7 +173,7 @@ describe('MembershipTableDetails', () => {
       { event: { title: 'Final', date: '2018-05-01T12:00:00Z' }, is_attending: true },
     ]);
     expect(textOf()).toContain("Avery Quinn's History");
-    expect(textsOf('tbody td:first-child')).toEqual(['Final', 'Opener', '']);
+    expect(textsOf('tbody th')).toEqual(['Final', 'Opener', '']);
     expect(textsOf('tbody .badge')).toEqual(['IN', 'OUT', 'OUT']);
   });
 

@@ -8,7 +8,14 @@ import { Busy } from '../../core/loading/busy';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Busy, MatButton],
   template: `
-    <button matButton type="button" [class.busy]="isBusy()" [disabled]="disabled()" (click)="removed.emit()">
+    <button
+      matButton
+      type="button"
+      [class.busy]="isBusy()"
+      [disabled]="disabled()"
+      [attr.aria-description]="what()"
+      (click)="removed.emit()"
+    >
       Remove
     </button>
     @if (isBusy()) {
@@ -38,6 +45,8 @@ import { Busy } from '../../core/loading/busy';
   `,
 })
 export class RemoveButton {
+  /** The line, for those who only hear its buttons. */
+  readonly what = input.required<string | null | undefined>();
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly isBusy = input(false);
   readonly removed = output();

@@ -15,7 +15,7 @@ import { MemberNotes } from './member-notes';
   imports: [Busy, FailureList, Icon, MatButtonModule, TableMembershipName],
   template: `
     @let isOpen = row().isOpen();
-    <div role="cell" class="name">
+    <div role="rowheader" class="name">
       <qz-table-membership-name [membership]="row().member" />
       <button
         type="button"

@@ -22,7 +22,11 @@ import { RosterColumn } from './roster-columns';
     <div role="row" class="cells" [attr.aria-label]="member().name()">
       @for (column of shown(); track column.name) {
         @let isListed = $index >= columns().length;
-        <div role="cell" [class]="column.name" [class.listed]="isListed">
+        <div
+          [attr.role]="column.name === 'name' ? 'rowheader' : 'cell'"
+          [class]="column.name"
+          [class.listed]="isListed"
+        >
           @if (isListed) {
             <span class="title">{{ column.title }}</span>
           }

@@ -25,7 +25,11 @@ import { ShownEvent, placeAndTimeColumns, titleColumn } from './event-columns';
             <tr>
               @for (column of columns(); track column) {
                 @let text = column.text(event);
-                <td [attr.data-label]="$first ? null : column.title" [class.wide-only]="!text">{{ text }}</td>
+                @if ($first) {
+                  <th scope="row">{{ text }}</th>
+                } @else {
+                  <td [attr.data-label]="column.title" [class.wide-only]="!text">{{ text }}</td>
+                }
               }
             </tr>
           }
@@ -36,7 +40,7 @@ import { ShownEvent, placeAndTimeColumns, titleColumn } from './event-columns';
   `,
   styleUrl: '../../core/tables/sort-chips.scss',
   styles: `
-    th {
+    .sortable {
       white-space: nowrap;
     }
   `,

@@ -28,7 +28,7 @@ import { EventSelection } from './event-selection';
   ],
   template: `
     @let event = qzEventRow();
-    <td class="event">
+    <th scope="row" class="event">
       <div>
         @if (selection().isOn() && !deletions().running()) {
           <mat-checkbox
@@ -49,7 +49,7 @@ import { EventSelection } from './event-selection';
           }
         </span>
       </div>
-    </td>
+    </th>
     <td class="place">{{ event.event_location ? event.event_location.name : event.location }}</td>
     <td class="date">
       <span>{{

@@ -9,6 +9,7 @@ import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { filled } from '../../core/fields/filled';
+import { FocusWhen } from '../../core/fields/focus-when';
 import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
@@ -31,7 +32,17 @@ const requests = {
 @Component({
   selector: 'qz-message-attendees',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, FormFields, Icon, MatButton, MatRadioModule, ReactiveFormsModule, ReturnToEvent, UIRouterModule],
+  imports: [
+    Busy,
+    FocusWhen,
+    FormFields,
+    Icon,
+    MatButton,
+    MatRadioModule,
+    ReactiveFormsModule,
+    ReturnToEvent,
+    UIRouterModule,
+  ],
   host: { class: 'card stack' },
   template: `
     <header>
@@ -46,7 +57,7 @@ const requests = {
       </mat-radio-group>
       <mat-form-field>
         <mat-label>Subject</mat-label>
-        <input matInput name="subject" formControlName="subject" [readonly]="sending.running()" />
+        <input matInput name="subject" formControlName="subject" [qzFocusWhen]="true" [readonly]="sending.running()" />
         <mat-error>Subject is required</mat-error>
       </mat-form-field>
       <mat-form-field>

@@ -1,6 +1,6 @@
 import { afterEveryRender, inject } from '@angular/core';
 import { TransitionService } from '@uirouter/angular';
-import { focusText, isFocusLost, isVisible } from '../../core/fields/lost-focus';
+import { focusText, isFocusLost } from '../../core/fields/lost-focus';
 
 /** The page's own heading. What something else on the page covers doesn't count. */
 const HEADING = 'main :is(h1, [role=heading][aria-level="1"]):not([hidden] *)';
@@ -43,5 +43,5 @@ function titleOf(heading: string | undefined, owner: string): string {
 function isFocusInUse(): boolean {
   const { activeElement } = document;
   if (!activeElement || isFocusLost()) return false;
-  return activeElement.closest('main, dialog, .cdk-overlay-container') !== null && isVisible(activeElement);
+  return activeElement.closest('main, dialog, .cdk-overlay-container') !== null;
 }

@@ -27,7 +27,15 @@ import { CategoryWording, categoryForm } from './category-form';
           @if (status() === 'VALID') {
             <button matButton="tonal" type="submit" disabledInteractive [disabled]="isBusy()">Save</button>
           }
-          <button matButton type="button" [disabled]="isBusy()" (click)="remove()">Remove</button>
+          <button
+            matButton
+            type="button"
+            [attr.aria-description]="category().name"
+            [disabled]="isBusy()"
+            (click)="remove()"
+          >
+            Remove
+          </button>
         </div>
       </div>
       <qz-failure-list [failure]="change.failure() ?? removal.failure()" withStatus />

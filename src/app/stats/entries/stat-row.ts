@@ -34,6 +34,9 @@ export class StatRow<T extends TeamStat> {
   protected readonly draft = computed<T>(() => ({ ...this.stat(), ...this.edit().changes() }));
   protected readonly eventTitle = computed(() => shortEventTitle(this.stat()));
   protected readonly day = computed(() => formatInZone(this.stat().date, this.zone(), 'EEE, MMM do, yyyy'));
+  protected readonly text = computed(() =>
+    [...this.kind().columns.map(({ text }) => text(this.stat())), this.stat().value].join(', '),
+  );
   protected readonly selects = computed(() =>
     this.kind().columns.map(({ title, prompt, choices }) => ({ title, prompt, choices: choices(this.draft()) })),
   );

@@ -3,6 +3,7 @@ import { FormControl, FormGroup, FormGroupDirective, ReactiveFormsModule } from 
 import { MatButton } from '@angular/material/button';
 import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
+import { injectNextEntry } from '../../core/fields/next-entry';
 import { ReadableNumber } from '../../core/fields/readable-number';
 import { FailureList } from '../../core/requests/failure-list';
 import { Draft } from '../../core/requests/record-list';
@@ -79,6 +80,7 @@ import { PositionChanges } from './position-changes';
 })
 export class NewPositionForm {
   private readonly changes = inject(PositionChanges);
+  private readonly nextEntry = injectNextEntry();
   private readonly shownForm = viewChild.required(FormGroupDirective);
 
   protected readonly counts = [
@@ -91,7 +93,10 @@ export class NewPositionForm {
     max_players: new FormControl<number | null>(null),
   });
   protected readonly adding = formTask((position: Draft<Position>) => this.changes.add(position), {
-    done: () => this.shownForm().resetForm(),
+    done: () => {
+      this.shownForm().resetForm();
+      this.nextEntry();
+    },
   });
 
   /** A count that nobody has touched stays out of the request. */

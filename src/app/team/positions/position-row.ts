@@ -30,7 +30,7 @@ import { PositionChanges, Refusal } from './position-changes';
     @let isRefused = failure() || isUnstored();
     <tr [attr.aria-label]="position().name" [class.refused]="isRefused">
       @for (cell of cells; track cell.field) {
-        <td [attr.data-label]="$first ? null : cell.label">
+        <td [attr.role]="$first ? 'rowheader' : null" [attr.data-label]="$first ? null : cell.label">
           <input
             class="plain-field"
             [attr.aria-label]="cell.label"
@@ -46,7 +46,15 @@ import { PositionChanges, Refusal } from './position-changes';
         @if (position().is_default) {
           <button matButton type="button" disabled>Default</button>
         } @else {
-          <button matButton type="button" [disabled]="removal.running()" (click)="removal.run()">Remove</button>
+          <button
+            matButton
+            type="button"
+            [attr.aria-description]="position().name"
+            [disabled]="removal.running()"
+            (click)="removal.run()"
+          >
+            Remove
+          </button>
         }
       </td>
     </tr>

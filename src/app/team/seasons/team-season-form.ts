@@ -6,6 +6,7 @@ import { DayField } from '../../core/dates/day-field';
 import { knownZone } from '../../core/dates/known-zone';
 import { calendarDay, startOfDayIn } from '../../core/dates/wall-clock';
 import { FormFields } from '../../core/fields/form-fields';
+import { injectNextEntry } from '../../core/fields/next-entry';
 import { FailureList } from '../../core/requests/failure-list';
 import { Draft } from '../../core/requests/record-list';
 import { formTask } from '../../core/tasks/task';
@@ -54,7 +55,15 @@ import { SeasonRepository } from './season-repository';
           {{ stored ? 'Save' : 'Add Season' }}
         </button>
         @if (stored) {
-          <button matButton type="button" [disabled]="isBusy()" (click)="remove(stored)">Delete</button>
+          <button
+            matButton
+            type="button"
+            [attr.aria-description]="stored.name"
+            [disabled]="isBusy()"
+            (click)="remove(stored)"
+          >
+            Delete
+          </button>
         }
       </div>
     </form>
@@ -80,6 +89,7 @@ export class TeamSeasonForm {
 
   private readonly team = inject(TeamStore);
   private readonly list = inject(SeasonRepository).of(this.team.token);
+  private readonly nextEntry = injectNextEntry();
 
   protected readonly zone = computed(() => knownZone(this.team.team().time_zone));
   protected readonly name = linkedSignal({ source: this.teamSeason, computation: (season) => season?.name ?? '' });
@@ -146,6 +156,7 @@ export class TeamSeasonForm {
     this.name.set('');
     this.start.set(null);
     this.end.set(null);
+    this.nextEntry();
   }
 
   private dayOf(time: string | undefined): Date | null {

@@ -50,7 +50,7 @@ it('deletes first, then stores what changed, and keeps what failed for another t
   const dan = { name: 'Dan', telephone: 'Dan', relationship: 'Dan' };
   expect(answer(`POST ${CONTACTS}`, { ...dan, id: 4 })).toEqual({ ...dan, isDirty: true });
   expect(allSent()).toEqual([]);
-  expect(textsOf('td:not(:last-child)')).toEqual(['Ben', '777', 'Cat', '555', 'Dan', 'Dan', 'Ann', '555']);
+  expect(textsOf('tbody :not(tr, :last-child)')).toEqual(['Ben', '777', 'Cat', '555', 'Dan', 'Dan', 'Ann', '555']);
 });
 
 it('takes a typed contact along with "Save", and stays open on half of one', () => {
@@ -63,7 +63,7 @@ it('takes a typed contact along with "Save", and stays open on half of one', () 
   for (const label of ['Telephone', 'Relationship']) fill(label, 'Dan');
   press('Save');
   expect(answer(`POST ${CONTACTS}`, { ...ann, name: 'Dan' })).toMatchObject({ name: 'Dan' });
-  expect(textsOf('td')).toEqual(['Dan', '555', 'Friend']);
+  expect(textsOf('tbody tr > *')).toEqual(['Dan', '555', 'Friend']);
 });
 
 it('never shows a list that failed as empty, and forgets removals with "Cancel"', () => {
@@ -75,5 +75,5 @@ it('never shows a list that failed as empty, and forgets removals with "Cancel"'
   answer(`GET ${CONTACTS}`, [ann]);
   for (const name of ['Edit', 'Save']) press(name);
   expect(allSent()).toEqual([]);
-  expect(textsOf('td')).toEqual(['Ann', '555', 'Friend']);
+  expect(textsOf('tbody tr > *')).toEqual(['Ann', '555', 'Friend']);
 });

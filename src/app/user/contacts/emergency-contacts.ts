@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import contactEmergency from 'icons/contact_emergency.svg';
+import { injectNextEntry } from '../../core/fields/next-entry';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
@@ -59,7 +60,7 @@ import { ContactList } from './contact-list';
           <tbody>
             @for (contact of contacts(); track contact) {
               <tr>
-                <td>{{ contact.stored?.name }}</td>
+                <th scope="row">{{ contact.stored?.name }}</th>
                 <td>{{ contact.stored?.telephone }}</td>
                 <td class="wide-only">{{ contact.stored?.relationship }}</td>
               </tr>
@@ -84,7 +85,7 @@ import { ContactList } from './contact-list';
       }
     }
 
-    td {
+    tbody > tr > * {
       overflow-wrap: anywhere;
     }
 
@@ -100,6 +101,7 @@ export class EmergencyContacts {
   protected readonly contacts = this.list.contacts.value;
   protected readonly isEditing = signal(false);
   protected readonly newContact = signal(new ContactDraft());
+  private readonly nextEntry = injectNextEntry();
   private readonly newFields = viewChild<ContactFields>('added');
 
   private readonly saving = task(() => this.list.save(), {
@@ -117,6 +119,7 @@ export class EmergencyContacts {
   protected add(): void {
     this.list.add(this.newContact());
     this.newContact.set(new ContactDraft());
+    this.nextEntry();
   }
 
   protected cancel(): void {

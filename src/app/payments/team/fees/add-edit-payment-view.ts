@@ -24,6 +24,7 @@ import { startOfDay } from 'date-fns/startOfDay';
 import { wireTime } from '../../../core/dates/dates';
 import { DayField } from '../../../core/dates/day-field';
 import { filled } from '../../../core/fields/filled';
+import { FocusWhen } from '../../../core/fields/focus-when';
 import { FormFields } from '../../../core/fields/form-fields';
 import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
@@ -45,6 +46,7 @@ import { WriteFailure } from '../write-failure';
     AmountField,
     Busy,
     DayField,
+    FocusWhen,
     FormFields,
     LoadFailed,
     MatButton,
@@ -58,6 +60,8 @@ import { WriteFailure } from '../write-failure';
 })
 export class AddEditPaymentView {
   readonly payment = input<Payment>();
+  /** Whether the cursor belongs into its first field. */
+  readonly takesFocus = input(false);
   readonly saved = output<Payment>();
   readonly cancelled = output();
 

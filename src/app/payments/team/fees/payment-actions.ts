@@ -28,6 +28,7 @@ import { Payment } from '../../payment';
       type="button"
       class="wide-only"
       aria-label="Delete Payment"
+      [attr.aria-description]="payment().name"
       disabledInteractive
       matTooltipPosition="above"
       [matTooltip]="isKept ? whyKept : 'Delete Payment'"
@@ -44,6 +45,7 @@ import { Payment } from '../../payment';
       disabledInteractive
       matTooltipPosition="above"
       #why="matTooltip"
+      [attr.aria-description]="payment().name"
       [matTooltip]="isKept ? whyKept : ''"
       [disabled]="isKept || isDeleting()"
       (click)="isKept ? why.show() : remove.emit()"

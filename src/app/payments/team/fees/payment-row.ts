@@ -24,12 +24,12 @@ import { paymentCells } from './payment-cells';
     @let isOpen = table().showsDetailsOf(payment());
     <tr>
       @if (table().isCollapsed()) {
-        <td class="words">
+        <th scope="row" class="words">
           <button qzDetailsToggle [isOpen]="isOpen" (click)="toggleDetails.emit()">{{ cells().name }}</button>
-        </td>
+        </th>
         <td class="number tight">{{ cells().amount }}</td>
       } @else {
-        <td class="words">{{ cells().name }}</td>
+        <th scope="row" class="words">{{ cells().name }}</th>
         <td class="words">{{ cells().groups }}</td>
         <td class="number amount">{{ cells().amount }}</td>
         <td>{{ cells().due }}</td>

@@ -14,7 +14,7 @@ import { PaymentAnalytics } from '../payment-analytics';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatIconButton],
   template: `
-    <td class="email">{{ account()?.processor_service_email_address }}</td>
+    <th scope="row" class="email">{{ account()?.processor_service_email_address }}</th>
     <td class="wide-only">
       @if (account()?.processor_type === 'stripe') {
         <span class="badge stripe">Stripe</span>
@@ -27,6 +27,7 @@ import { PaymentAnalytics } from '../payment-analytics';
         type="button"
         aria-label="Remove Account"
         title="Remove Account"
+        [attr.aria-description]="account()?.processor_service_email_address"
         [disabled]="removal.running()"
         (click)="removal.run()"
       >

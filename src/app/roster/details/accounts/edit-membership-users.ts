@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
+import { injectNextEntry } from '../../../core/fields/next-entry';
 import { Busy } from '../../../core/loading/busy';
 import { FailureList } from '../../../core/requests/failure-list';
 import { formTask, task } from '../../../core/tasks/task';
@@ -76,6 +77,7 @@ export class EditMembershipUsers {
   readonly member = input.required<RosterMember>();
 
   private readonly ask = injectAskToAddUser();
+  private readonly nextEntry = injectNextEntry();
   private readonly service = inject(MemberUsers);
   private readonly toasts = inject(ToastService);
 
@@ -89,6 +91,7 @@ export class EditMembershipUsers {
   protected readonly addition = formTask((email: string) => this.service.add(this.member(), email), {
     done: () => {
       this.email.reset();
+      this.nextEntry();
       this.toasts.toast('You successfully added a new user to the membership!');
     },
     failed: () => this.toasts.toast('There was a problem adding a new user to the membership.'),

@@ -14,10 +14,12 @@ import { MemberUsers } from './member-users';
   selector: 'qz-edit-user',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [FailureList, RemoveButton],
+  host: { role: 'group', '[attr.aria-label]': 'user().email' },
   template: `
     <div class="line" [inert]="removal.running()">
       <span class="email">{{ user().email }}</span>
       <qz-remove-button
+        [what]="user().email"
         [disabled]="!service.canRemove(member())"
         [isBusy]="removal.running()"
         (removed)="removal.run()"

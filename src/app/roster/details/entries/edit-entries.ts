@@ -3,6 +3,7 @@ import { FormControl, FormRecord, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import check from 'icons/check.svg';
 import { filled } from '../../../core/fields/filled';
+import { injectNextEntry } from '../../../core/fields/next-entry';
 import { Icon } from '../../../core/icons/icon';
 import { Busy } from '../../../core/loading/busy';
 import { FailureList } from '../../../core/requests/failure-list';
@@ -66,6 +67,7 @@ export class EditEntries {
   readonly kind = input.required<EntryKind>();
 
   private readonly service = inject(MemberEntries);
+  private readonly nextEntry = injectNextEntry();
   private readonly membership = computed(() => this.member().saver.record());
 
   protected readonly icons = { check };
@@ -82,6 +84,11 @@ export class EditEntries {
       const texts = Object.entries(this.draft().getRawValue()).map(([name, text]) => [name, text.trim()]);
       return this.member().saver.inTurn(() => this.service.add(this.member(), this.kind(), Object.fromEntries(texts)));
     },
-    { done: () => this.draft().reset() },
+    {
+      done: () => {
+        this.draft().reset();
+        this.nextEntry();
+      },
+    },
   );
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { FailureList } from '../../../core/requests/failure-list';
 import { NotSaved } from '../../../core/saving/not-saved';
 import { SavedText } from '../../../core/saving/saved-text';
@@ -6,7 +6,7 @@ import { saverOf } from '../../../core/saving/saver-of';
 import { formTask } from '../../../core/tasks/task';
 import { RosterMember } from '../../roster-member';
 import { RemoveButton } from '../remove-button';
-import { Entry, EntryKind } from '../../entry-kinds';
+import { Entry, EntryKind, entryText } from '../../entry-kinds';
 import { MemberEntries } from './member-entries';
 
 /** One entry, whose fields save themselves. */
@@ -25,12 +25,13 @@ import { MemberEntries } from './member-entries';
           [field]="field.name"
         />
       }
-      <qz-remove-button [isBusy]="saver().saving()" (removed)="removal.run()" />
+      <qz-remove-button [what]="text()" [isBusy]="saver().saving()" (removed)="removal.run()" />
     </div>
     <qz-not-saved [saver]="saver()" />
     <qz-failure-list [failure]="removal.failure()" withStatus />
   `,
   styleUrl: './entries.scss',
+  host: { role: 'group', '[attr.aria-label]': 'text()' },
 })
 export class EditEntry {
   readonly member = input.required<RosterMember>();
@@ -45,6 +46,7 @@ export class EditEntry {
       name: () => `${this.member().name()}’s ${this.kind().name}`,
     }),
   );
+  protected readonly text = computed(() => entryText(this.kind(), this.saver().stored()));
   protected readonly removal = formTask(() => {
     this.saver().discard();
 

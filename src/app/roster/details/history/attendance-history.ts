@@ -32,7 +32,7 @@ const isIn = ({ is_attending }: MembershipAttendanceHistoryRow): boolean => is_a
         <tbody>
           @for (row of table.shown(); track row) {
             <tr>
-              <td>{{ row.event?.title }}</td>
+              <th scope="row">{{ row.event?.title }}</th>
               <td>{{ row.position_name }}</td>
               <td>
                 @if (isIn(row)) {
@@ -55,7 +55,7 @@ const isIn = ({ is_attending }: MembershipAttendanceHistoryRow): boolean => is_a
     </mat-dialog-content>
   `,
   styles: `
-    td:not(.tight) {
+    tbody > tr > :not(.tight) {
       overflow-wrap: anywhere;
     }
 

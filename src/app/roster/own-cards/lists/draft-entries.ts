@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
+import { injectNextEntry } from '../../../core/fields/next-entry';
 import { TypedText } from '../../../core/fields/typed-text';
 import { ListEntry } from '../../../team/members/edited-membership';
-import { EntryKind } from '../../entry-kinds';
+import { EntryKind, entryText } from '../../entry-kinds';
 import { MembershipDraft } from '../membership-draft';
 
 /** The telephones or the emergency contacts on a card that is being edited. */
@@ -36,7 +37,7 @@ import { MembershipDraft } from '../membership-draft';
         <button
           matButton
           type="button"
-          [attr.aria-description]="textOf(entry)"
+          [attr.aria-description]="textOf(kind(), entry)"
           (click)="draft().remove(kind().list, row)"
         >
           Remove
@@ -68,18 +69,14 @@ export class DraftEntries {
   readonly draft = input.required<MembershipDraft>();
   readonly kind = input.required<EntryKind>();
 
+  private readonly nextEntry = injectNextEntry();
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
+  protected readonly textOf = entryText;
   protected readonly fields = computed(() => this.kind().fields.map((field) => ({ ...field, ...field.onCard })));
   protected readonly ofAccount = computed(() => this.kind().card.ofAccount(this.draft().account() ?? {}));
   protected readonly newEntry = computed(() => this.draft().record()[this.kind().card.newEntry] ?? {});
   protected readonly isComplete = computed(() => this.fields().every(({ name }) => this.newEntry()[name]));
-
-  protected textOf(entry: ListEntry): string {
-    return this.fields()
-      .map(({ name }) => entry[name])
-      .join(', ');
-  }
 
   protected change(row: number, field: string, text: string): void {
     this.draft().change(this.kind().list, row, { [field]: text });
@@ -103,6 +100,7 @@ export class DraftEntries {
     }
     this.draft().add(this.kind().list, typed, sameBy);
     this.draft().edit({ [newEntry]: {} });
+    this.nextEntry();
     return true;
   }
 }

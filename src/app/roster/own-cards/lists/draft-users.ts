@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, ElementRef, computed, input, signal, viewChild } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
+import { injectNextEntry } from '../../../core/fields/next-entry';
 import { TypedText } from '../../../core/fields/typed-text';
 import { VerifiedOnly } from '../../../identity/verification/verified-only';
 import { injectAskToAddUser } from '../../add-user-modal';
@@ -71,6 +72,7 @@ export class DraftUsers {
   readonly draft = input.required<MembershipDraft>();
 
   private readonly ask = injectAskToAddUser();
+  private readonly nextEntry = injectNextEntry();
   private readonly address = viewChild<ElementRef<HTMLInputElement>>('address');
 
   protected readonly users = computed(() => this.draft().entries('users'));
@@ -92,5 +94,6 @@ export class DraftUsers {
     this.draft().add('users', { email });
     this.draft().edit({ newEmail: '' });
     this.isEdited.set(false);
+    this.nextEntry();
   }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, output, viewChildren } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { inPortions } from '../../../core/loading/in-portions';
 import { ListedEvent } from './calendar-import';
 import { ImporterEventRow } from './importer-event-row';
@@ -16,7 +16,7 @@ import { ImporterEventRow } from './importer-event-row';
           }
         </div>
         @for (row of shown(); track row) {
-          <qz-importer-event-row [event]="row.event" (removed)="remove(row, $index)" />
+          <qz-importer-event-row [event]="row.event" (removed)="removed.emit(row)" />
         }
       </div>
     } @else {
@@ -48,13 +48,6 @@ export class ImporterEventList {
   readonly rows = input.required<ListedEvent[]>();
   readonly removed = output<ListedEvent>();
 
-  private readonly drawn = viewChildren(ImporterEventRow);
-
   protected readonly titles = ['Date', 'Time', 'Title', 'Description', 'Location', 'Action'];
   protected readonly shown = inPortions(computed(() => [...this.rows()].sort((a, b) => a.day - b.day)));
-
-  protected remove(row: ListedEvent, index: number): void {
-    (this.drawn()[index + 1] ?? this.drawn()[index - 1])?.focus();
-    this.removed.emit(row);
-  }
 }

@@ -1,14 +1,12 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  ElementRef,
   WritableSignal,
   computed,
   inject,
   input,
   output,
   signal,
-  viewChild,
 } from '@angular/core';
 import { isValid } from 'date-fns/isValid';
 import remove from 'icons/delete.svg';
@@ -30,7 +28,7 @@ import { WebCalImportEvent, readCalendarTime } from './web-cal-import-event';
     <span role="cell" [class.required]="!times().date">{{ times().date || 'Required' }}</span>
     <span role="cell" [class.required]="!times().start">{{ times().start || 'Required' }}</span>
     @if (isOpen()) {
-      <span class="text" role="cell">
+      <span class="text" role="rowheader">
         <input
           class="plain-field"
           aria-label="Title"
@@ -69,13 +67,12 @@ import { WebCalImportEvent, readCalendarTime } from './web-cal-import-event';
         />
       </span>
     } @else {
-      <span class="text title" role="cell" [class.required]="!shown.title">{{ shown.title || 'Required' }}</span>
+      <span class="text title" role="rowheader" [class.required]="!shown.title">{{ shown.title || 'Required' }}</span>
       <span class="text" role="cell">{{ shown.description }}</span>
       <span class="text" role="cell">{{ shown.location_address }}</span>
     }
     <span class="buttons" role="cell">
       <button
-        #first
         class="plain-icon"
         type="button"
         [class.worded]="isOpen()"
@@ -88,7 +85,14 @@ import { WebCalImportEvent, readCalendarTime } from './web-cal-import-event';
           <mat-icon class="wide-only" [svg]="icons.edit" /><span class="narrow-only">Edit</span>
         }
       </button>
-      <button class="plain-icon" type="button" title="Remove" [hidden]="isOpen()" (click)="removed.emit()">
+      <button
+        class="plain-icon"
+        type="button"
+        title="Remove"
+        [attr.aria-description]="shown.title"
+        [hidden]="isOpen()"
+        (click)="removed.emit()"
+      >
         <mat-icon class="wide-only" [svg]="icons.remove" /><span class="narrow-only">Remove</span>
       </button>
     </span>
@@ -103,7 +107,6 @@ export class ImporterEventRow {
   readonly removed = output();
 
   private readonly store = inject(TeamStore);
-  private readonly firstButton = viewChild.required<ElementRef<HTMLElement>>('first');
 
   protected readonly icons = { edit, remove };
   protected readonly isOpen = signal(false);
@@ -117,10 +120,6 @@ export class ImporterEventRow {
       ofTeam: showTeamTime && formatInZone(start, this.store.team().time_zone, "yyyy/MM/dd '@' h:mm a z"),
     };
   });
-
-  focus(): void {
-    this.firstButton().nativeElement.focus({ preventScroll: true });
-  }
 
   protected change(edited: WebCalImportEvent): void {
     this.event().update((event) => ({ ...event, ...edited }));
