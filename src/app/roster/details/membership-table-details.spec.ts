@@ -68,8 +68,9 @@ describe('MembershipTableDetails', () => {
     const member = await open();
     fill('Number', ' ');
     vi.advanceTimersByTime(2000);
+    answer(`GET ${roster}/7`, { ...whole, telephones: [{ id: 11, name: 'Office', number: '555 0190' }] });
     const save = sent(`POST ${parts}/telephones/11`);
-    expect(save.request.body).toEqual({ id: 11, name: 'Work' });
+    expect(save.request.body).toEqual({ id: 11, name: 'Office' });
     answer(save, { id: 11, name: 'Work', number: 'none' });
     expect(member.saver.record().telephones).toEqual([{ id: 11, name: 'Work', number: 'none' }, whole.telephones[1]]);
   });

@@ -42,7 +42,7 @@ export class EditEntry {
 
   protected readonly saver = saverOf(this.entry, (stored) =>
     this.member().saver.part(`${this.kind().list} ${stored.id}`, stored, {
-      save: (entry) => this.entries.save(this.member(), this.kind(), entry),
+      save: (entry, before) => this.entries.save(this.member(), this.kind(), entry, before),
       name: () => `${this.member().name()}’s ${this.kind().name}`,
     }),
   );

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, tap } from 'rxjs';
+import { Observable, map, tap } from 'rxjs';
 import { Analytics } from '../../../core/analytics/analytics';
 import { withoutRecord } from '../../../core/loading/list-changes';
 import { Draft } from '../../../core/requests/record-list';
@@ -27,11 +27,17 @@ export class MemberEntries {
       );
   }
 
-  save(member: RosterMember, kind: EntryKind, entry: Entry): Observable<Entry> {
-    const filled = Object.fromEntries(Object.entries(entry).filter(([, value]) => value !== '')) as unknown as Entry;
+  save(member: RosterMember, kind: EntryKind, entry: Entry, opened: Entry): Observable<Entry> {
+    // A field that was emptied stays out of the request.
+    const fields = Object.entries(entry).map(([field, value]) => [field, value === '' ? undefined : value]);
+    const filled = Object.fromEntries(fields) as Entry;
+    // The service has no list of them alone.
+    const newest = this.repository
+      .get(member.team, member.id)
+      .pipe(map((stored) => stored[kind.list]?.find(({ id }) => id === entry.id) as Entry | undefined));
     return kind
       .requests(this.repository, member)
-      .save(filled)
+      .saveEdits({ opened, edited: filled }, newest)
       .pipe(
         tap((stored) => {
           this.change(member, kind, (entries) => entries.map((one) => (one.id === stored.id ? stored : one)));
