@@ -1,7 +1,7 @@
 import { WritableSignal, computed, inject, signal } from '@angular/core';
 import { EMPTY, Observable, catchError, defer, finalize, ignoreElements, of, switchMap, tap } from 'rxjs';
 import { isRefusal } from '../core/requests/failure';
-import { NewestAnswer } from '../core/saving/newest-answer';
+import { NewestAnswer, stillOpen } from '../core/saving/newest-answer';
 import { Turns } from '../core/saving/turns';
 import { Answer, Attendance } from './attendance';
 import { AttendanceRepository } from './attendance-repository';
@@ -121,6 +121,7 @@ export class HeldAttendance {
   }
 
   private drop(change: Change): void {
-    this.changes.update((changes) => changes.filter((other) => other !== change));
+    const [field] = Object.keys(change);
+    this.changes.update((changes) => stillOpen(changes, change, (other) => field in other));
   }
 }

@@ -102,6 +102,20 @@ describe('AttendanceToggle', () => {
     expect(answer(save, sam({ status: 'in' }))).toMatchObject({ status: 'in' });
   });
 
+  it('shows the newest answer that was stored, also while an earlier one has no outcome', () => {
+    open(sam());
+    vi.useFakeTimers();
+    press('In');
+    press('Out');
+    const first = sent(save);
+    vi.advanceTimersByTime(30_000);
+    vi.useRealTimers();
+    answer(save, sam({ status: 'out' }));
+    expect(pressed()).toEqual(['Out']);
+    answer(first, sam({ status: 'in' }));
+    expect(pressed()).toEqual(['Out']);
+  });
+
   it.each([
     ['by the record', () => answer(reread, sam({ status: 'out', ...full }))],
     ['by the service', () => [answer(reread, sam({ status: 'out' })), refuse(save, 409)]],

@@ -17,3 +17,9 @@ export class NewestAnswer<T> {
     });
   }
 }
+
+/** What still waits for an answer once one was given: that takes the place of everything earlier of its kind, too. */
+export function stillOpen<C>(changes: readonly C[], answered: C, isOfItsKind: (other: C) => boolean): C[] {
+  const place = changes.indexOf(answered);
+  return changes.filter((other, at) => at > place || !isOfItsKind(other));
+}

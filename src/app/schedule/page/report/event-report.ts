@@ -7,6 +7,7 @@ import { withRecord } from '../../../core/loading/list-changes';
 import { read } from '../../../core/loading/read';
 import { Failed } from '../../../core/requests/failure';
 import { toldFailure } from '../../../core/requests/told-failure';
+import { stillOpen } from '../../../core/saving/newest-answer';
 import { RecordSaver } from '../../../core/saving/record-saver';
 import { Turns } from '../../../core/saving/turns';
 import { task } from '../../../core/tasks/task';
@@ -86,7 +87,9 @@ export class EventReport {
 
   pickStar(type: StarType, member_id: number): void {
     const pick = { type, member_id };
-    const done = finalize<unknown>(() => this.picks.update((picks) => picks.filter((other) => other !== pick)));
+    const done = finalize<unknown>(() =>
+      this.picks.update((picks) => stillOpen(picks, pick, (other) => other.type === type)),
+    );
     this.failure.set(null);
     this.picks.update((picks) => [...picks, pick]);
     this.turns.run(() => (this.memberOf(type) === member_id ? this.saveStar(type, member_id) : EMPTY).pipe(done));
