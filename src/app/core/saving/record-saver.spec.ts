@@ -67,6 +67,17 @@ describe('RecordSaver', () => {
     expect([sent, saver.saving()]).toEqual([[], false]);
   });
 
+  it('is done once the newest save is answered, also while an older one has no answer', () => {
+    const answers: Subject<Player>[] = [];
+    const { saver } = playerSaver({ save: () => answers[answers.push(new Subject()) - 1] });
+    saver.edit({ class: 2 });
+    saver.edit({ jersey: '7' });
+    vi.advanceTimersByTime(30_000);
+    answers[1].next({ ...stored, class: 2, jersey: '7', version: 2 });
+    answers[1].complete();
+    expect(saver.saving()).toBe(false);
+  });
+
   it('saves one after another, each with the newest record and all that is not stored yet', () => {
     const { saver, sent, accept } = playerSaver();
     saver.edit({ class: 2 });

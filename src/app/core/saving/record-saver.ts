@@ -3,7 +3,7 @@ import { Observable, catchError, finalize, of, switchMap, tap, throwError } from
 import { failureStatus, notDone } from '../requests/failure';
 import { FailurePlaces, toldFailure } from '../requests/told-failure';
 import { differences, same } from './differences';
-import { NewestAnswer } from './newest-answer';
+import { NewestAnswer, stillOpen } from './newest-answer';
 import { Turns } from './turns';
 import { Unsaved, UnsavedEdits } from './unsaved-edits';
 
@@ -36,7 +36,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   private readonly held: WritableSignal<T>;
   private readonly edits = signal<Partial<T>>({});
   private readonly typed = new Map<keyof T, { text: string; pause: ReturnType<typeof setTimeout> }>();
-  private readonly saves = signal(0);
+  private readonly saves = signal<readonly object[]>([]);
   private readonly refused = toldFailure((reason) => notDone(this.options.name(), 'saved', reason));
   private readonly parts = new Map<string, unknown>();
   private readonly answers = new NewestAnswer<T>();
@@ -46,7 +46,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   readonly stored;
   /** The record as the person sees it: their edits lie over what is stored. */
   readonly record = computed<T>(() => (isEmpty(this.edits()) ? this.held() : { ...this.held(), ...this.edits() }));
-  readonly saving = computed(() => this.saves() > 0);
+  readonly saving = computed(() => this.saves().length > 0);
   /** Why the edits that aren't stored were refused. */
   readonly refusal = this.refused.asReadonly();
 
@@ -150,8 +150,9 @@ export class RecordSaver<T extends object> implements Unsaved {
 
   /** The same for what counts as a save of the record, such as its removal. */
   run<R>(work: () => Observable<R>): Observable<R> {
-    this.saves.update((count) => count + 1);
-    const done = finalize<R>(() => this.saves.update((count) => count - 1));
+    const save = {};
+    this.saves.update((saves) => [...saves, save]);
+    const done = finalize<R>(() => this.saves.update((saves) => stillOpen(saves, save, () => true)));
     return this.inTurn(() => work().pipe(done));
   }
 
