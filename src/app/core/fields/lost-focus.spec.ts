@@ -34,9 +34,16 @@ it('gives the focus back to no field that was left as soon as it was reached', (
     <main>
       <table>
         @for (name of names(); track name) {
-          <tr [attr.aria-label]="name">
-            <td><button>Remove</button></td>
-          </tr>
+          <tbody [attr.aria-label]="name">
+            @if (name === saved()) {
+              <tr></tr>
+            } @else {
+              <tr>
+                <td><button>Remove</button></td>
+              </tr>
+            }
+            <tr></tr>
+          </tbody>
         }
       </table>
     </main>
@@ -45,18 +52,24 @@ it('gives the focus back to no field that was left as soon as it was reached', (
 })
 class Rows {
   readonly names = signal(['Ann', 'Bo', 'Cy']);
+  readonly saved = signal('');
 }
 
 describe('when a row has gone', () => {
-  const rowOf = (name: string) => document.querySelector(`[aria-label=${name}]`) as HTMLElement;
+  const rowOf = (name: string) => document.querySelector(`[aria-label=${name}] tr`) as HTMLElement;
   const buttonOf = (name: string) => control('Remove', rowOf(name));
 
   function open() {
-    const { names } = show(Rows).componentInstance;
-    return (gone: string) => {
-      names.update((all) => all.filter((name) => name !== gone));
+    const { names, saved } = show(Rows).componentInstance;
+    const draw = () => {
       TestBed.tick();
       vi.runAllTimers();
+    };
+    return (gone: string) => {
+      saved.set(gone);
+      draw();
+      names.update((all) => all.filter((name) => name !== gone));
+      draw();
     };
   }
 

@@ -33,14 +33,10 @@ export function catchLostFocus(): void {
       return;
     }
     const row = nextRow();
-    if (row && isVisible(row)) goOnIn(row, used);
-    else lend(around.find((one) => one.matches('.card, main') && isVisible(one)));
-  };
-  /** At the same button, unless that acts at once: one press too many would then do the same to this row. */
-  const goOnIn = (row: HTMLElement, button: HTMLElement) => {
-    const same = hasAsked && sameIn(row, button);
+    // A button that acts at once is left alone: one press too many would do the same to the next row.
+    const same = row && hasAsked && sameIn(row, used);
     if (same) same.focus({ preventScroll: true });
-    else focusText(lineOf(row));
+    else lend([...(row ? [lineOf(row)] : []), ...around.filter((one) => one.matches('.card, main'))].find(isVisible));
   };
   document.addEventListener('focusin', ({ target }) => {
     const element = target as HTMLElement;
