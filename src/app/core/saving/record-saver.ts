@@ -3,7 +3,7 @@ import { Observable, catchError, finalize, of, switchMap, tap, throwError } from
 import { failureStatus, notDone } from '../requests/failure';
 import { FailurePlaces, toldFailure } from '../requests/told-failure';
 import { differences, same } from './differences';
-import { NewestAnswer, stillOpen } from './newest-answer';
+import { stillOpen } from './newest-answer';
 import { Turns } from './turns';
 import { Unsaved, UnsavedEdits } from './unsaved-edits';
 
@@ -39,7 +39,6 @@ export class RecordSaver<T extends object> implements Unsaved {
   private readonly saves = signal<readonly object[]>([]);
   private readonly refused = toldFailure((reason) => notDone(this.options.name(), 'saved', reason));
   private readonly parts = new Map<string, unknown>();
-  private readonly answers = new NewestAnswer<T>();
   private isQueued = false;
 
   /** The record as the service last gave it. */
@@ -186,7 +185,7 @@ export class RecordSaver<T extends object> implements Unsaved {
     this.edits.set(edits);
     const sent = differences({ ...edits, ...changes }, before);
     if (isEmpty(sent)) return of(before);
-    return this.answers.of(this.options.save({ ...before, ...sent }, before)).pipe(
+    return this.options.save({ ...before, ...sent }, before).pipe(
       tap((answer) => {
         this.take(answer);
         this.edits.update((now) => without(now, edits));
