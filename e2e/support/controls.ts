@@ -14,6 +14,7 @@ export const openMenu = (page: Page): Promise<void> => press(page, 'Open Menu');
 export async function openPlace(page: Page, name: string): Promise<void> {
   await openMenu(page);
   await page.getByRole('link', { name, exact: true }).click();
+  await expect(page.getByRole('dialog', { name: 'Menu' })).toBeHidden();
 }
 
 /** Follows the link of the latest mail with this text. */

@@ -30,6 +30,6 @@ async function historyOfMany({ page, service, signInAs }: Visit): Promise<Figure
     'ms to sort them': sorted,
     'ms to search them for a month': found,
     'rows redrawn by a save': redrawn,
-    'lists read by it': service.log.slice(asked).filter((line) => /^GET .*_stats/.test(line)).length,
+    'lists read by it': service.log.slice(asked).filter((line) => /^GET .*_stats(\?|$)/.test(line)).length,
   };
 }
