@@ -36,9 +36,13 @@ export function toCalendarEvent(event: TeamEvent, now = new Date()): CalendarEve
 /** The whole weeks, from Sunday to Saturday on the device's clock, that the grid shows of a day's month. */
 export const shownRange = (day: Date): [Date, Date] => [startOfWeek(startOfMonth(day)), endOfWeek(endOfMonth(day))];
 
+/** The days on which the grid shows an event. One that lasts until midnight isn't on the day that begins then. */
+export const daysOf = ({ start, end }: CalendarEvent): Date[] =>
+  eachDayOfInterval({ start, end: Math.max(+start, +end - 1) });
+
 /** How many events each day has, by its first moment. */
 export function eventsByDay(events: CalendarEvent[]): Map<number, number> {
   const counts = new Map<number, number>();
-  for (const event of events) for (const day of eachDayOfInterval(event)) counts.set(+day, (counts.get(+day) ?? 0) + 1);
+  for (const day of events.flatMap(daysOf)) counts.set(+day, (counts.get(+day) ?? 0) + 1);
   return counts;
 }

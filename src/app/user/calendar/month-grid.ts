@@ -13,10 +13,12 @@ import { CalendarOptions, FullCalendarComponent, FullCalendarModule } from '@ful
 import dayGridPlugin from '@fullcalendar/angular/daygrid';
 import { StateService } from '@uirouter/angular';
 import { eachDayOfInterval } from 'date-fns/eachDayOfInterval';
+import { eachWeekOfInterval } from 'date-fns/eachWeekOfInterval';
+import { endOfWeek } from 'date-fns/endOfWeek';
 import { formatOnDevice } from '../../core/dates/dates';
 import { injectElementHeight } from '../../core/layout/element-size';
 import { injectIsWide } from '../../core/layout/wide';
-import { CalendarEvent, eventsByDay, shownRange } from './calendar-event';
+import { CalendarEvent, daysOf, eventsByDay, shownRange } from './calendar-event';
 
 /** The library draws without a theme, and gives its parts these classes of ours. */
 const look: CalendarOptions = {
@@ -79,8 +81,10 @@ export class MonthGrid {
   /** For each week, how many events its fullest day has. */
   private readonly weeks = computed(() => {
     const [start, end] = shownRange(this.month());
-    const counts = eachDayOfInterval({ start, end }).map((day) => this.eventsByDay().get(+day) ?? 0);
-    return counts.filter((_, day) => day % 7 === 0).map((_, week) => Math.max(...counts.slice(week * 7, week * 7 + 7)));
+    return eachWeekOfInterval({ start, end }).map((week) => {
+      const days = eachDayOfInterval({ start: week, end: endOfWeek(week) });
+      return Math.max(...days.map((day) => this.eventsByDay().get(+day) ?? 0));
+    });
   });
 
   /** Left to find this out, the library would draw and measure the chips that don't fit as well. */
@@ -152,6 +156,6 @@ export class MonthGrid {
   }
 
   private isAlone(event: CalendarEvent): boolean {
-    return eachDayOfInterval(event).every((day) => this.eventsByDay().get(+day) === 1);
+    return daysOf(event).every((day) => this.eventsByDay().get(+day) === 1);
   }
 }
