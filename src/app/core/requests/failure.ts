@@ -34,18 +34,17 @@ const UNCLEAR = 'No answer came from the service, so please check whether it was
 
 /** The lines to show for any failure. */
 export function failureLines(failure: unknown, general = GENERAL_FAILURE): string[] {
-  const cause = failure instanceof Error ? failure.cause : failure;
-  if (cause instanceof UnclearAnswer) return [general === GENERAL_FAILURE ? UNCLEAR : general];
-  if (cause instanceof RawAnswer) return [cause.status === 0 ? NO_CONNECTION : general];
-  if (isErrorMessage(cause)) return [cause.error];
-  const lines = Object.values(fieldErrors(cause));
+  if (failure instanceof UnclearAnswer) return [general === GENERAL_FAILURE ? UNCLEAR : general];
+  if (failure instanceof RawAnswer) return [failure.status === 0 ? NO_CONNECTION : general];
+  if (isErrorMessage(failure)) return [failure.error];
+  const lines = Object.values(fieldErrors(failure));
   return lines.length > 0 ? lines : [general];
 }
 
 /** "Avery could not be saved. The name is too long." Without an answer, nobody knows whether that is so. */
 export function notDone(what: string, done: string, failure: unknown): string {
-  const isUnclear = (failure instanceof Error ? failure.cause : failure) instanceof UnclearAnswer;
-  return [`${what} ${isUnclear ? 'may not have been' : 'could not be'} ${done}.`, ...failureLines(failure)].join(' ');
+  const outcome = failure instanceof UnclearAnswer ? 'may not have been' : 'could not be';
+  return [`${what} ${outcome} ${done}.`, ...failureLines(failure)].join(' ');
 }
 
 /** The service's one message, where it refused with one. */
@@ -64,10 +63,8 @@ export const hasMessage = (failure: unknown): boolean =>
   isErrorMessage(failure) || Object.keys(fieldErrors(failure)).length > 0;
 
 /** The answer's status, where the failure has one: a form's field messages come without. */
-export function failureStatus(failure: unknown): number | undefined {
-  const cause = failure instanceof Error ? failure.cause : failure;
-  return cause instanceof RawAnswer || isErrorMessage(cause) ? cause.status : undefined;
-}
+export const failureStatus = (failure: unknown): number | undefined =>
+  failure instanceof RawAnswer || isErrorMessage(failure) ? failure.status : undefined;
 
 /** Whether the service said no. After any other failure it may have done what it was asked. */
 export function isRefusal(failure: unknown): boolean {

@@ -19,7 +19,7 @@ export class NewestAnswer<T> {
 }
 
 /** What still waits for an answer once one was given: that takes the place of everything earlier of its kind, too. */
-export function stillOpen<C>(changes: readonly C[], answered: C, isOfItsKind: (other: C) => boolean): C[] {
+export function stillOpen<C>(changes: readonly C[], answered: C, isOfItsKind: (other: C) => boolean = () => true): C[] {
   const place = changes.indexOf(answered);
   return changes.filter((other, at) => at > place || !isOfItsKind(other));
 }

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { FailureList } from '../requests/failure-list';
 import { RecordSaver } from './record-saver';
+
 /** Why a record's edits were refused, with the way to send them again; nothing while none was. */
 @Component({
   selector: 'qz-not-saved',

@@ -151,7 +151,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   run<R>(work: () => Observable<R>): Observable<R> {
     const save = {};
     this.saves.update((saves) => [...saves, save]);
-    const done = finalize<R>(() => this.saves.update((saves) => stillOpen(saves, save, () => true)));
+    const done = finalize<R>(() => this.saves.update((saves) => stillOpen(saves, save)));
     return this.inTurn(() => work().pipe(done));
   }
 

@@ -74,7 +74,7 @@ export class Turns extends Line implements Unsaved {
   private readonly question = inject(LeaveQuestion);
   private readonly unsaved = inject(UnsavedEdits);
   private readonly moves = new Subject<void>();
-  private release: (() => void) | undefined;
+  private endQuestion: (() => void) | undefined;
 
   protected override readonly patience = 30_000;
 
@@ -94,8 +94,12 @@ export class Turns extends Line implements Unsaved {
   protected override moved(): void {
     if (this.isBusy) this.unsaved.hold(this);
     else this.unsaved.release(this);
-    if (this.isWaiting) this.release ??= this.question.hold();
-    else this.release = void this.release?.();
+    if (this.isWaiting) {
+      this.endQuestion ??= this.question.hold();
+    } else {
+      this.endQuestion?.();
+      this.endQuestion = undefined;
+    }
     this.moves.next();
   }
 }

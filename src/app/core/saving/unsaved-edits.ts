@@ -59,7 +59,8 @@ export class UnsavedEdits {
   }
 
   private settle(): void {
-    this.endQuestion = void this.endQuestion?.();
+    this.endQuestion?.();
+    this.endQuestion = undefined;
     this.allAnswered.next();
   }
 }

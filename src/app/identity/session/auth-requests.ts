@@ -166,8 +166,9 @@ export class AuthRequests {
     await Promise.race([Promise.allSettled(work), enough]);
     // Not before: an edit may wait for a read of its record.
     this.pending.cancelAll();
-    const isUnsaved = [this.unsaved.forget(), this.pending.endSession()].some(Boolean);
-    if (isUnsaved) this.toasts.toast('Some of your last changes may not have been saved.');
+    const hadEdits = this.unsaved.forget();
+    const hadWrites = this.pending.endSession();
+    if (hadEdits || hadWrites) this.toasts.toast('Some of your last changes may not have been saved.');
     void (end === 'qz.auth.did.logout' ? this.tokens.deleteAuthToken() : this.tokens.dropAuthToken());
     this.events.announce(end);
   }

@@ -69,7 +69,7 @@ describe('failureLines', () => {
     [{ name: 'Too long', email: 'In use' }, ['Too long', 'In use']],
     [new RawAnswer(422, 'Status', { token: 'secret' }), [GENERAL_FAILURE]],
     [undefined, [GENERAL_FAILURE]],
-    [new Error('inner', { cause: { error: 'One', status: 409 } }), ['One']],
+    [new Error('inner'), [GENERAL_FAILURE]],
   ])('turns %o into the lines to show', (failure, lines) => expect(failureLines(failure)).toEqual(lines));
 
   it('keeps single messages apart from those of fields', () => {

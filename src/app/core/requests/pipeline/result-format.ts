@@ -49,7 +49,7 @@ function payload(body: unknown): unknown {
   return isRecord(body) && 'ok' in body ? body['ok'] : body;
 }
 
-export function readFailure(status: number, statusText: string, body: unknown): Failure {
+function readFailure(status: number, statusText: string, body: unknown): Failure {
   if (status === 500) return { error: GENERAL_FAILURE, status };
   return understood(status, body) ?? new RawAnswer(status, statusText, body);
 }
