@@ -99,13 +99,7 @@ export class UserUpcomingEventsList {
   /** The events whose answers are unfolded. Their cards come and go as the list scrolls. */
   protected readonly opened = signal<ReadonlySet<number>>(new Set());
   protected listPlace: ListPlace = { top: 0, heights: [] };
-  protected readonly rows = computed(() => {
-    const events = this.pages.loadedEvents();
-    // Whoever comes back finds as many rows as there were, which then fill.
-    const missing = Math.max(PLACEHOLDERS, this.listPlace.heights.length - events.length);
-    const toCome = !this.pages.hasMore() ? 0 : this.pages.nextPage.failure() ? 1 : missing;
-    return [...events, ...Array<undefined>(toCome)];
-  });
+  protected readonly rows = computed(() => [...this.pages.loadedEvents(), ...Array<undefined>(this.rowsToCome())]);
 
   constructor() {
     injectFoundAgain()(
@@ -125,5 +119,13 @@ export class UserUpcomingEventsList {
       this.answers.load(event);
     }
     this.opened.set(opened);
+  }
+
+  private rowsToCome(): number {
+    if (!this.pages.hasMore()) return 0;
+    // It offers to try again.
+    if (this.pages.nextPage.failure()) return 1;
+    // Whoever comes back finds as many rows as there were, which then fill.
+    return Math.max(PLACEHOLDERS, this.listPlace.heights.length - this.pages.loadedEvents().length);
   }
 }

@@ -8,9 +8,9 @@ import { Icon } from '../../../core/icons/icon';
 import { Busy } from '../../../core/loading/busy';
 import { FailureList } from '../../../core/requests/failure-list';
 import { formTask } from '../../../core/tasks/task';
+import { EntryKind } from '../../entry-kinds';
 import { RosterMember } from '../../roster-member';
 import { EditEntry } from './edit-entry';
-import { EntryKind } from '../../entry-kinds';
 import { MemberEntries } from './member-entries';
 
 /** What a member's accounts contribute, the member's own entries, and a line to add one. */

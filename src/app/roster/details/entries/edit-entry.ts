@@ -4,9 +4,9 @@ import { NotSaved } from '../../../core/saving/not-saved';
 import { SavedText } from '../../../core/saving/saved-text';
 import { saverOf } from '../../../core/saving/saver-of';
 import { formTask } from '../../../core/tasks/task';
+import { Entry, EntryKind, entryText } from '../../entry-kinds';
 import { RosterMember } from '../../roster-member';
 import { RemoveButton } from '../remove-button';
-import { Entry, EntryKind, entryText } from '../../entry-kinds';
 import { MemberEntries } from './member-entries';
 
 /** One entry, whose fields save themselves. */
@@ -14,6 +14,7 @@ import { MemberEntries } from './member-entries';
   selector: 'qz-edit-entry',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [FailureList, NotSaved, RemoveButton, SavedText],
+  host: { role: 'group', '[attr.aria-label]': 'text()' },
   template: `
     <div class="line" (input)="removal.failure.set(null)" [inert]="removal.running()">
       @for (field of kind().fields; track field.name) {
@@ -31,7 +32,6 @@ import { MemberEntries } from './member-entries';
     <qz-failure-list [failure]="removal.failure()" withStatus />
   `,
   styleUrl: './entries.scss',
-  host: { role: 'group', '[attr.aria-label]': 'text()' },
 })
 export class EditEntry {
   readonly member = input.required<RosterMember>();

@@ -4,8 +4,8 @@ import { Analytics } from '../../../core/analytics/analytics';
 import { withoutRecord } from '../../../core/loading/list-changes';
 import { Draft } from '../../../core/requests/record-list';
 import { MembershipRepository } from '../../../team/members/membership-repository';
-import { RosterMember } from '../../roster-member';
 import { Entry, EntryKind } from '../../entry-kinds';
+import { RosterMember } from '../../roster-member';
 
 /** Keeps members' telephones and emergency contacts. What the service has stored shows on the member's record. */
 @Injectable({ providedIn: 'root' })

@@ -35,6 +35,15 @@ export function typedTime(times: TimeOfDay[], typed: string, from: number): numb
   if (!digits) return -1;
   const clocks = times.map(({ label }) => label.replace(/\W/g, '').toLowerCase()); // "730pm"
   const half = letter || /[ap]/.exec(clocks[from])?.[0];
-  const leads = [`(00)?${half}`, `\\d*${half}`, '(00)?[ap]', ''].map((rest) => new RegExp(`^${digits}${rest}`));
-  return leads.map((lead) => clocks.findIndex((clock) => lead.test(clock))).find((place) => place >= 0) ?? -1;
+  const guesses = [
+    `${digits}(00)?${half}`, // that very time, in the right half of the day
+    `${digits}\\d*${half}`, // any that begins so, in that half
+    `${digits}(00)?[ap]`, // that very time, in the other half
+    digits,
+  ];
+  for (const guess of guesses) {
+    const place = clocks.findIndex((clock) => new RegExp(`^${guess}`).test(clock));
+    if (place >= 0) return place;
+  }
+  return -1;
 }
