@@ -201,8 +201,10 @@ const NOT_NOW = [408, 425, 429];
  */
 function refusesToken(failure: unknown): boolean {
   const status = failureStatus(failure) ?? 400;
+  if (status === 401) return true;
   const isPage = failure === undefined || (failure instanceof RawAnswer && typeof failure.body === 'string');
-  return status === 401 || (!isPage && status > 0 && status < 500 && !NOT_NOW.includes(status));
+  if (isPage || NOT_NOW.includes(status)) return false;
+  return status > 0 && status < 500;
 }
 
 /** Tabs that renewed the same token at once would each use up the other's. Some browsers can't see to it. */
