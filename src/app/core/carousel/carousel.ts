@@ -95,6 +95,8 @@ export class Carousel {
   readonly rested = output<number>();
 
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
+  private isMoving = false;
+  private isHeld = false;
   protected carousel: EmblaCarouselType | undefined;
   protected readonly slides = signal<number[]>([]);
   protected readonly selected = signal(0);
@@ -105,59 +107,67 @@ export class Carousel {
   }
 
   private build(): void {
-    let isMoving = false;
-    let isHeld = false;
-    // Measuring anew ends a swipe: another height waits for that.
-    const isOutdated = (): boolean =>
-      hasOther('width', carousel) || (!isMoving && !isHeld && hasOther('height', carousel));
-    // By itself it heeds only widths, and answers within the browser's report of them, which that takes for an error.
-    const watchResize = () => {
-      requestAnimationFrame(() => isOutdated() && carousel.reInit());
-      return false;
-    };
-    // The slide in view stays there, whatever comes or goes beside it. If it has gone itself, the next one follows.
-    const watchSlides = () => {
-      const left = carousel.slideNodes().slice(carousel.selectedScrollSnap());
-      const places = left.map((slide) => [...carousel.containerNode().children].indexOf(slide));
-      carousel.reInit({ startIndex: places.find((place) => place >= 0) ?? 0 });
-      rest();
-      return false;
-    };
     const frame = this.frame().nativeElement;
-    const watchDrag = holdBackDrags(frame);
-    const carousel = (this.carousel = Embla(frame, { ...options, watchDrag, watchResize, watchSlides }, [
-      AutoHeight(),
-    ]));
-    const follow = () => {
-      this.slides.set([...carousel.scrollSnapList().keys()]);
-      this.selected.set(carousel.selectedScrollSnap());
+    const watches: EmblaOptionsType = {
+      watchDrag: holdBackDrags(frame),
+      watchResize: (carousel) => this.followSizes(carousel),
+      watchSlides: (carousel) => this.followSlides(carousel),
     };
-    const rest = () => {
-      isMoving = false;
-      watchResize();
-      this.rested.emit(carousel.selectedScrollSnap());
-    };
-    follow();
+    const carousel = Embla(frame, { ...options, ...watches }, [AutoHeight()]);
+    this.carousel = carousel;
+    this.show(carousel);
     carousel
       .on('reInit', () => {
-        isHeld = false;
-        follow();
-        if (isMoving) rest();
+        this.isHeld = false;
+        this.show(carousel);
+        if (this.isMoving) this.rest(carousel);
       })
-      .on('pointerDown', () => (isHeld = true))
+      .on('pointerDown', () => (this.isHeld = true))
       .on('pointerUp', () => {
-        isHeld = false;
-        watchResize();
+        this.isHeld = false;
+        this.followSizes(carousel);
       })
       .on('select', () => {
-        isMoving = true;
-        follow();
+        this.isMoving = true;
+        this.show(carousel);
       })
       .on('scroll', () => {
-        isMoving = true;
+        this.isMoving = true;
         this.moved.emit();
       })
-      .on('settle', rest);
+      .on('settle', () => this.rest(carousel));
+  }
+
+  private show(carousel: EmblaCarouselType): void {
+    this.slides.set([...carousel.scrollSnapList().keys()]);
+    this.selected.set(carousel.selectedScrollSnap());
+  }
+
+  private rest(carousel: EmblaCarouselType): void {
+    this.isMoving = false;
+    this.followSizes(carousel);
+    this.rested.emit(carousel.selectedScrollSnap());
+  }
+
+  /** By itself it heeds only widths, and answers within the browser's report of them, which that takes for an error. */
+  private followSizes(carousel: EmblaCarouselType): false {
+    requestAnimationFrame(() => this.isOutdated(carousel) && carousel.reInit());
+    return false;
+  }
+
+  /** The slide in view stays there, whatever comes or goes beside it. If it has gone itself, the next one follows. */
+  private followSlides(carousel: EmblaCarouselType): false {
+    const left = carousel.slideNodes().slice(carousel.selectedScrollSnap());
+    const places = left.map((slide) => [...carousel.containerNode().children].indexOf(slide));
+    carousel.reInit({ startIndex: places.find((place) => place >= 0) ?? 0 });
+    this.rest(carousel);
+    return false;
+  }
+
+  /** Measuring anew ends a swipe: another height waits for that. */
+  private isOutdated(carousel: EmblaCarouselType): boolean {
+    const isInUse = this.isMoving || this.isHeld;
+    return hasOther('width', carousel) || (!isInUse && hasOther('height', carousel));
   }
 }
 
