@@ -36,7 +36,6 @@ export function outsideClientRoutes(service: Service): void {
   });
 
   service.app.get<{ Querystring: Record<string, string> }>('/local/outside-client', (request, reply) => {
-    const { code, error } = request.query;
     const ask = new URLSearchParams({
       client_id: client.id,
       redirect_uri: ownPage({ request }),
@@ -44,8 +43,12 @@ export function outsideClientRoutes(service: Service): void {
       state: 'rink-7',
       scope: 'user',
     });
-    const outcome = code ? 'Access was granted.' : error ? `Access was refused: ${text(error)}.` : 'No access yet.';
     const link = `<p><a href="/oauth/authorize?${text(String(ask))}">Connect to Vantreo Zave</a></p>`;
-    return reply.type('text/html').send(page(client.id, `<p>${outcome}</p>${link}`));
+    return reply.type('text/html').send(page(client.id, `<p>${outcomeOf(request.query)}</p>${link}`));
   });
+}
+
+function outcomeOf({ code, error }: Record<string, string>): string {
+  if (code) return 'Access was granted.';
+  return error ? `Access was refused: ${text(error)}.` : 'No access yet.';
 }

@@ -42,6 +42,9 @@ export class SuggestionList<T> {
   /** A field may also hold plain text: typed, or as the service stores it. */
   protected readonly text = computed(() => {
     const shownAs = this.shownAs();
-    return (value: T | string | null) => (typeof value === 'string' ? value : value === null ? '' : shownAs(value));
+    return (value: T | string | null) => {
+      if (value === null) return '';
+      return typeof value === 'string' ? value : shownAs(value);
+    };
   });
 }
