@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, input } from '@angular/core';
 import { fromNow } from '../../core/dates/dates';
 import { DAY } from '../../core/dates/durations';
+import { focusText } from '../../core/fields/lost-focus';
 import { ServiceFees } from '../checkout/service-fees';
 import { TeamInvoiceStripePayNowButton } from '../checkout/team-invoice-stripe-pay-now-button';
 import { MembershipInvoice } from '../membership-invoice';
@@ -122,8 +123,7 @@ export class InvoiceRow {
 
   /** Leads the person here, until they go on to something else. */
   point(): void {
-    this.row.tabIndex = -1;
-    this.row.addEventListener('blur', () => this.row.removeAttribute('tabindex'), { once: true });
-    this.row.focus();
+    focusText(this.row);
+    this.row.scrollIntoView({ block: 'nearest' });
   }
 }
