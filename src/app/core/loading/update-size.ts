@@ -1,6 +1,9 @@
 import { CdkVirtualScrollViewport } from '@angular/cdk/scrolling';
 import { Directive, ElementRef, afterNextRender, inject } from '@angular/core';
 
+/** Stays free below the list, in pixels. */
+const FOOTER = 64;
+
 /** Has a long list's window reach down to the end of the page. */
 @Directive({ selector: 'cdk-virtual-scroll-viewport[qzUpdateSize]', host: { '(window:resize)': 'update()' } })
 export class UpdateSize {
@@ -12,7 +15,7 @@ export class UpdateSize {
   }
 
   protected update(): void {
-    this.element.style.height = `${innerHeight - this.element.getBoundingClientRect().top - 64}px`;
+    this.element.style.height = `${innerHeight - this.element.getBoundingClientRect().top - FOOTER}px`;
     this.viewport.checkViewportSize();
   }
 }
