@@ -56,7 +56,9 @@ export async function fill(place: HTMLElement, address: string | URL, retry: () 
 }
 
 /** Says at the end of a place that something failed there, with a way to try again. */
-export function offerRetry(place: Element, text: string, retry: () => void): void {
+export function offerRetry(place: Element, text: string, retry: () => void): HTMLElement {
   const button = Object.assign(create('button', '', 'Try again'), { type: 'button', onclick: retry });
-  addFailure(place, text).append(button);
+  const failure = addFailure(place, text);
+  failure.append(button);
+  return failure;
 }

@@ -16,6 +16,8 @@ export class SelfSavingForm {
   private stored: Positions;
   private isSaving = false;
   private isAskedAgain = false;
+  /** Says beside the form that it could not be read again. A widget may hold several forms. */
+  private unread: HTMLElement | undefined;
 
   constructor(private readonly form: HTMLFormElement) {
     this.switches = switchesOf(form);
@@ -39,11 +41,14 @@ export class SelfSavingForm {
   /** A save sends all switches, so none can be moved before it is known how the others are stored. */
   private async readAgain(): Promise<void> {
     const { form } = this;
-    const place = form.parentElement ?? document.body;
-    removeFailure(place);
+    this.unread?.remove();
     form.inert = true;
     const page = await readPage();
-    if (!page) return offerRetry(place, 'This could not be loaded. ', () => void this.readAgain());
+    if (!page) {
+      const place = form.parentElement ?? document.body;
+      this.unread = offerRetry(place, 'This could not be loaded. ', () => void this.readAgain());
+      return;
+    }
 
     const alike = ({ forms }: Document) =>
       [...forms].filter((one) => one.getAttribute('action') === form.getAttribute('action'));

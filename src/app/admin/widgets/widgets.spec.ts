@@ -91,6 +91,24 @@ describe('a widget of switches', () => {
     expect([requests[1].body, textOf()]).toEqual(['a=on', '']);
   });
 
+  it('offers to read each form again that could not be read after going back', async () => {
+    const widget = document.querySelector('.subscription-widget') as HTMLElement;
+    const written = widget.innerHTML;
+    widget.insertAdjacentHTML('beforeend', '<form action="/other"></form>');
+    firePageEvent('kestrune.widget.subscription.init', { callback });
+    const inert = () => [...document.forms].map((form) => form.inert);
+    dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+    for (const { answer } of requests.splice(0)) await answer('', 503);
+
+    const [, ofOther] = widget.querySelectorAll<HTMLElement>('.qz-failure button');
+    ofOther.click();
+    await requests[0].answer(written);
+    expect(inert()).toEqual([true, false]);
+    control('Try again').click();
+    await requests[1].answer(written);
+    expect([inert(), textOf()]).toEqual([[false, false], '']);
+  });
+
   it('still saves what was switched while the refused save ran', async () => {
     for (const name of ['a', 'b']) field(name).click();
     await requests[0].answer('{"status":false}');
