@@ -12,7 +12,7 @@ interface Additions<D, T> {
   /** What the screen holds of the list. */
   held: () => readonly T[];
   read: () => Observable<readonly T[]>;
-  isSame: (added: D, stored: T) => boolean;
+  isSame: (added: D, other: D) => boolean;
   /** What the person knows the record by. */
   nameOf: (stored: T) => string;
   /** Shows a record that was stored although the answer got lost. */
@@ -21,29 +21,34 @@ interface Additions<D, T> {
 
 /**
  * For records that nobody wants twice. What was added without a clear answer may be stored only after the list was last
- * read. So the next addition reads it again first, and fails if such a record has come; the one after that adds another.
+ * read. So before the same is added again, the list is read, and that fails if such a record has come; the next time
+ * adds another.
  */
-export function addingOnce<D, T extends Identified>({ held, read, isSame, nameOf, found }: Additions<D, T>) {
+export function addingOnce<D, T extends D & Identified>({ held, read, isSame, nameOf, found }: Additions<D, T>) {
   const question = inject(LeaveQuestion);
   const pending = inject(HttpPendingRequestsService);
-  /** The list from before the addition whose outcome is open. */
-  let before: readonly T[] | undefined;
+  /** Additions whose outcome is open, each with the list from before it. */
+  let open: readonly { added: D; before: readonly T[] }[] = [];
 
   return (added: D, addition: Observable<T>): Observable<T> =>
     defer(() => {
-      const known = before ?? held();
+      const earlier = open.find((one) => isSame(added, one.added));
+      const before = earlier?.before ?? held();
+      const settle = () => (open = open.filter((one) => one !== earlier));
       const adding = addition.pipe(
         tap({
-          next: () => (before = undefined),
-          error: (failure: unknown) => (before = isRefusal(failure) ? before : known),
+          next: settle,
+          error: (failure: unknown) => {
+            if (!earlier && !isRefusal(failure)) open = [...open, { added, before }];
+          },
         }),
       );
-      if (!before) return adding;
+      if (!earlier) return adding;
       const steps = question.during(read()).pipe(
         switchMap((now) => {
-          const late = now.find((one) => isSame(added, one) && !known.some(({ id }) => id === one.id));
+          const late = now.find((one) => isSame(added, one) && !before.some(({ id }) => id === one.id));
           if (!late) return adding;
-          before = undefined;
+          settle();
           found(late);
           throw { saved: `${nameOf(late)} was saved after all. Save again only to add one more.` };
         }),

@@ -116,21 +116,42 @@ describe('a team’s payments page', () => {
   });
 
   it('adds a fee that was stored after its answer got lost once more only when asked to', () => {
-    open([aFee(1, { name: 'Tour' })]);
-    press('New Payment');
-    fill('Payment Name', 'Tour');
-    fill('Amount', '10');
-    choose('Currency', 'CAD');
-    press('Save');
+    const add = (name: string) => {
+      press('New Payment');
+      fill('Payment Name', name);
+      fill('Amount', '10');
+      choose('Currency', 'CAD');
+      press('Save');
+    };
+    const tour = { name: 'Tour' };
+    open([aFee(1, tour)]);
+    add('Tour');
     refuse(`POST ${BOOKS}/payments`, 504);
-    answer(`GET ${BOOKS}/payments`, [aFee(1, { name: 'Tour' })]);
+    answer(`GET ${BOOKS}/payments`, [aFee(1, tour)]);
+    fill('Payment Name', 'Jersey');
     press('Save');
-    answer(`GET ${BOOKS}/payments`, [aFee(1, { name: 'Tour' }), aFee(2, { name: 'Tour' })]);
+    answer(`POST ${BOOKS}/payments`, aFee(3, { name: 'Jersey' }));
+    add('Tour');
+    answer(`GET ${BOOKS}/payments`, [aFee(1, tour), aFee(2, tour), aFee(3, { name: 'Jersey' })]);
     expect(textOf()).toContain('“Tour” ($10.00) was saved after all.');
-    expect(textsOf('#payments-list .words')).toEqual(['Tour', 'Tour']);
+    expect(textsOf('#payments-list .words')).toEqual(['Jersey', 'Tour', 'Tour']);
     expect(allSent()).not.toContain(`POST ${BOOKS}/payments`);
     press('Save');
     sent(`POST ${BOOKS}/payments`);
+  });
+
+  it('keeps what was typed into a fee that another manager has deleted until its form is closed', () => {
+    open([aFee(1)]);
+    press('Fee 1');
+    press('Edit');
+    fill('Payment Name', 'Typed');
+    press('Save');
+    answer(`GET ${BOOKS}/payments`, []);
+    refuse(`POST ${BOOKS}/payments/1`, 404);
+    answer(`GET ${BOOKS}/payments`, []);
+    expect(field('Payment Name').value).toBe('Typed');
+    press('Cancel');
+    expect(textOf()).toContain('You have no active payments.');
   });
 
   it('shows no new fee as the only one, and none of another team', () => {

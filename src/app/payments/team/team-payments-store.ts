@@ -37,9 +37,6 @@ function withDueTime(fee: Payment): Payment {
   return due ? { ...fee, due_date: wireTime(due) } : fee;
 }
 
-/** Whether what was to be deleted may be gone by now: by this deletion, or by another manager's. */
-const isPerhapsGone = (failure: unknown): boolean => !isRefusal(failure) || failureStatus(failure) === 404;
-
 /** What the sections of a team's payments page share. Its lists follow the events, so also an earlier visit's writes. */
 @Injectable()
 export class TeamPaymentsStore {
@@ -60,14 +57,14 @@ export class TeamPaymentsStore {
   private readonly addPayment = addingOnce<Draft<Payment>, Payment>({
     held: this.payments.value,
     read: () => this.paymentList.all(),
-    isSame: (added, stored) => added.name === stored.name,
+    isSame: (added, other) => added.name === other.name,
     nameOf: ({ name, amount, currency }) => `“${name}” (${money(amount, currency?.symbol)})`,
     found: (record) => this.events.announce('qz.payments.payment.created', { teamToken: this.teamToken, record }),
   });
-  private readonly bookTransaction = addingOnce<Invoice, PaymentTransaction>({
+  private readonly bookTransaction = addingOnce<Invoice & Partial<PaymentTransaction>, PaymentTransaction>({
     held: this.transactions.value,
     read: () => this.transactionList.all(),
-    isSame: (added, stored) => invoiceKey(added) === invoiceKey(stored) && stored.processed_by !== 'stripe',
+    isSame: (added, other) => invoiceKey(added) === invoiceKey(other) && other.processed_by !== 'stripe',
     nameOf: ({ amount, currency }) => `The payment of ${money(amount, currency?.symbol)}`,
     found: (record) => this.events.announce('qz.payments.transaction.added', { teamToken: this.teamToken, record }),
   });
@@ -111,7 +108,7 @@ export class TeamPaymentsStore {
 
   createPayment(payment: Draft<Payment>): Observable<Payment> {
     const creation = this.paymentList.save({ ...payment, ...TERMS }).pipe(
-      this.rereadingIfUnanswered(),
+      this.rereadingIfOutdated(),
       tap((record) => {
         this.analytics.recordPayment(paymentCreated, record);
         this.events.announce('qz.payments.payment.created', { teamToken: this.teamToken, record });
@@ -125,7 +122,7 @@ export class TeamPaymentsStore {
     const edits = { opened, edited: { ...opened, ...changes, ...TERMS }, together: AMOUNT };
     const newest = this.paymentList.newest(stored).pipe(map((now) => now && withDueTime(now)));
     return this.paymentList.saveEdits(edits, newest).pipe(
-      this.rereadingIfUnanswered(),
+      this.rereadingIfOutdated(),
       tap((record) => {
         this.analytics.recordPayment(paymentEdited, record);
         this.events.announce('qz.payments.payment.edited', { teamToken: this.teamToken, record });
@@ -135,7 +132,7 @@ export class TeamPaymentsStore {
 
   deletePayment(record: Payment): Observable<void> {
     return this.paymentList.delete(record).pipe(
-      this.rereadingIf(isPerhapsGone),
+      this.rereadingIfOutdated(),
       tap(() => {
         this.analytics.recordPayment('Payments: User deleted a Payment', record);
         this.events.announce('qz.payments.payment.deleted', { teamToken: this.teamToken, record });
@@ -149,7 +146,7 @@ export class TeamPaymentsStore {
     request: ManualTransactionRequest,
   ): Observable<PaymentTransaction> {
     const booking = this.service.createManualTransaction(this.teamToken, invoice, method, request).pipe(
-      this.rereadingIfUnanswered(),
+      this.rereadingIfOutdated(),
       tap((record) => {
         this.events.announce('qz.payments.transaction.added', { teamToken: this.teamToken, record });
         this.analytics.recordTransactionAdded(method, record);
@@ -160,7 +157,7 @@ export class TeamPaymentsStore {
 
   deleteTransaction(record: PaymentTransaction): Observable<void> {
     return this.transactionList.delete(record).pipe(
-      this.rereadingIf(isPerhapsGone),
+      this.rereadingIfOutdated(),
       tap(() => {
         this.events.announce('qz.payments.transaction.deleted', { teamToken: this.teamToken, record });
         this.analytics.recordTransactionDeleted(record);
@@ -168,15 +165,11 @@ export class TeamPaymentsStore {
     );
   }
 
-  /** A write without a clear answer may have been done all the same, and the manager must see that. */
-  private rereadingIfUnanswered<T>(): MonoTypeOperatorFunction<T> {
-    return this.rereadingIf((failure) => !isRefusal(failure));
-  }
-
-  private rereadingIf<T>(isOutdated: (failure: unknown) => boolean): MonoTypeOperatorFunction<T> {
+  /** A write without a clear answer may have been done all the same, and another manager may have deleted the record. */
+  private rereadingIfOutdated<T>(): MonoTypeOperatorFunction<T> {
     return tap({
       error: (failure: unknown) => {
-        if (!isOutdated(failure)) return;
+        if (isRefusal(failure) && failureStatus(failure) !== 404) return;
         for (const list of [this.transactions, this.payments, this.ownInvoices]) list.reload();
       },
     });

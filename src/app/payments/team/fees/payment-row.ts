@@ -93,11 +93,14 @@ export class PaymentRow {
   readonly modify = output();
   /** The form was saved or cancelled. */
   readonly finished = output();
+  readonly removed = output();
 
   private readonly store = inject(TeamPaymentsStore);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly cells = computed(() => paymentCells(this.payment()));
-  protected readonly deletion = task(() => this.store.deletePayment(this.payment()));
+  protected readonly deletion = task(() => this.store.deletePayment(this.payment()), {
+    done: () => this.removed.emit(),
+  });
 
   /** The focus would go away with the form. */
   protected finish(): void {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, linkedSignal, output, signal } from '@angular/core';
 import { Loading } from '../../../core/loading/loading';
 import { SortBy } from '../../../core/tables/sort-by';
 import { TablePager } from '../../../core/tables/table-pager';
@@ -17,11 +17,11 @@ import { PaymentRow } from './payment-row';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Loading, PaymentRow, SortBy, TablePager, TableSearch],
   template: `
-    @let isEmpty = payments.value().length === 0;
+    @let isEmpty = rows().length === 0;
     <qz-loading [of]="payments" what="The payments" [isEmpty]="isEmpty">You have no active payments.</qz-loading>
     <qz-table-search [table]="table" [hidden]="isEmpty" />
     @if (!isEmpty) {
-      <table class="table" id="payments-list" #rows aria-label="Payments">
+      <table class="table" id="payments-list" #list aria-label="Payments">
         <thead>
           <tr>
             <th [qzSortBy]="table" column="name">Name</th>
@@ -44,13 +44,14 @@ import { PaymentRow } from './payment-row';
             (toggleDetails)="toggleDetails(payment)"
             (modify)="modifyPayment(payment)"
             (finished)="highLightPaymentRow(payment)"
+            (removed)="closeForm(payment)"
           ></tbody>
         }
       </table>
       @if (table.found().length === 0) {
         <p class="hint">No payment matches the search.</p>
       }
-      <qz-table-pager [table]="table" unit="payments" [rows]="rows" />
+      <qz-table-pager [table]="table" unit="payments" [rows]="list" />
     }
   `,
   styleUrl: '../list.scss',
@@ -67,8 +68,16 @@ export class TeamPaymentsList {
   private readonly scrollTo = injectScrollTo();
   protected readonly payments = inject(TeamPaymentsStore).payments;
   protected readonly edited = signal<number | undefined>(undefined);
+  /** A fee that another manager deletes while its form is open stays until that is closed: something is typed there. */
+  protected readonly rows = linkedSignal<{ stored: Payment[]; edited?: number }, Payment[]>({
+    source: () => ({ stored: this.payments.value(), edited: this.edited() }),
+    computation: ({ stored, edited }, before) => {
+      const isEdited = ({ id }: Payment) => id === edited;
+      return stored.some(isEdited) ? stored : [...stored, ...(before?.value ?? []).filter(isEdited)];
+    },
+  });
   protected readonly table = new FoldingTable<Payment>({
-    rows: this.payments.value,
+    rows: this.rows,
     sorting: { column: 'name', isDescending: false },
     sortValues: {
       name: ({ name }) => name,
@@ -89,6 +98,10 @@ export class TeamPaymentsList {
     this.closeRows();
     this.table.turnToRow(payment);
     this.scrollTo(`#payment-${payment.id}`);
+  }
+
+  protected closeForm({ id }: Payment): void {
+    this.edited.update((edited) => (edited === id ? undefined : edited));
   }
 
   protected toggleDetails(payment: Payment): void {
