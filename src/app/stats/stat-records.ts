@@ -53,7 +53,7 @@ export class StatRecords<T extends { id: number }> {
   }
 
   remove(record: T): Observable<void> {
-    return this.requests.delete(record).pipe(
+    return this.requests.ensureDeleted(record).pipe(
       tap(() => {
         this.list.update(withoutRecord(record));
         this.tell('removed', record);

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { allSent, answer, sent } from '../../../testing/network';
+import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { UnsavedEdits } from '../saving/unsaved-edits';
 import { HttpPendingRequestsService } from './pipeline/pending-requests';
@@ -70,6 +70,18 @@ describe('RecordList', () => {
     answer('POST fees/4', { id: 4, name: 'two' });
     answer(first, { id: 4, name: 'one' });
     expect(heard).toEqual(['two', 'two']);
+  });
+
+  it.each([
+    [404, 'gone'],
+    [409, 'kept'],
+  ])('takes a record whose deletion is refused with %i as %s', (status, outcome) => {
+    const heard: string[] = [];
+    list()
+      .ensureDeleted(opened)
+      .subscribe({ complete: () => heard.push('gone'), error: () => heard.push('kept') });
+    refuse('DELETE fees/4', status);
+    expect(heard).toEqual([outcome]);
   });
 
   it('counts as one save from its first step on', async () => {

@@ -1,5 +1,6 @@
-import { Observable, map } from 'rxjs';
+import { Observable, catchError, map, of } from 'rxjs';
 import { Edits } from '../saving/edits';
+import { failureStatus } from './failure';
 import { Server } from './server';
 
 interface Identified {
@@ -36,6 +37,16 @@ export class RecordList<T extends Identified> {
 
   delete({ id }: Identified): Observable<void> {
     return this.server.delete(`${this.address}/${id}`).done();
+  }
+
+  /** The same where it doesn't matter who did it: what another manager has deleted already is gone, as it was to be. */
+  ensureDeleted(record: Identified): Observable<void> {
+    return this.delete(record).pipe(
+      catchError((failure: unknown) => {
+        if (failureStatus(failure) === 404) return of(undefined);
+        throw failure;
+      }),
+    );
   }
 
   /** As it is stored now, if it still is. Not every list of the service gives single records. */
