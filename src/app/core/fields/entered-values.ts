@@ -11,4 +11,4 @@ export function enteredValues<F extends FormGroup>(form: F): Partial<ReturnType<
   return Object.fromEntries(entries);
 }
 
-const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
+export const trimmed = <T>(value: T): T => (typeof value === 'string' ? (value.trim() as T) : value);

@@ -35,7 +35,7 @@ describe('TeamDetails', () => {
         records.profile.update((held) => ({ ...held, ...news.profile }));
       },
     };
-    const place = { point: () => ({ lat: 1, lng: 2 }), settled: () => of(true) };
+    const place = { point: () => ({ lat: 1, lng: 2 }), settled: () => of(true), follow: (sent: TeamProfile) => sent };
     TestBed.configureTestingModule({
       providers: [provideService(), { provide: TeamRecords, useValue: records }],
     });
@@ -114,10 +114,12 @@ describe('TeamDetails', () => {
   it('shows what is stored after a save, and keeps what was typed meanwhile', async () => {
     const { details } = open({ ...stored, is_open: true }, adults);
     const { team, profile } = details.form.controls;
-    team.patchValue({ name: ' Herons ', webcal: 'example.com/feed' });
+    team.patchValue({ name: ' Herons ', webcal: ' example.com/feed' });
     details.save().subscribe();
     team.patchValue({ name: 'Blue Herons' });
-    answer(await writeOver(stored), { ...stored, webcal: 'webcal://example.com/feed', is_open: false });
+    const saved = await writeOver(stored);
+    expect(saved.request.body).toMatchObject({ name: 'Herons', webcal: 'example.com/feed' });
+    answer(saved, { ...stored, webcal: 'webcal://example.com/feed', is_open: false });
     const youth = { activity: 'Hockey', age_group: 'Youth', youth_age_group: 'U-10' };
     answer(await write('teams/herons/discovery/profile'), youth);
     expect(team.value).toMatchObject({ name: 'Blue Herons', webcal: 'webcal://example.com/feed', is_open: false });

@@ -3,6 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { Observable, catchError, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { trimmed } from '../../core/fields/entered-values';
 import { isInSight } from '../../core/layout/in-sight';
 import { Country } from '../../core/places/place';
 import { fieldErrors } from '../../core/requests/failure';
@@ -101,10 +102,13 @@ export class TeamDetails {
     return this.question.during(saving);
   }
 
-  /** Both records with what the form holds laid over them. */
+  /** Both records with what the form holds laid over them, without blanks at its ends. */
   private edited({ team, profile }: Both): Both {
     const held = this.form.getRawValue();
-    return { team: { ...team, ...held.team }, profile: { ...profile, ...held.profile, ...this.place.point() } };
+    return {
+      team: { ...team, ...withoutBlanks(held.team) },
+      profile: { ...profile, ...withoutBlanks(held.profile), ...this.place.point() },
+    };
   }
 
   private saveTeam(edited: Partial<Team>): Observable<Team> {
@@ -132,8 +136,7 @@ export class TeamDetails {
     return (opened.version ? this.server.saveEdits(edits, this.repository.profile(token), save) : save(edited)).pipe(
       tap((profile) => {
         this.records.takeOver({ profile });
-        // The map stays where it is.
-        const { lat, lng } = edited;
+        const { lat, lng } = this.place.follow(edited, profile);
         this.opened = { ...this.opened, profile: { ...edited, ...profile, lat, lng } };
         showStored(this.form.controls.profile, { ...edited }, profile);
       }),
@@ -163,8 +166,11 @@ function showStored(form: FormGroup, sent: Record<string, unknown>, stored: obje
   if (news.length > 0) form.setValue({ ...shown, ...Object.fromEntries(news) });
 }
 
+const withoutBlanks = <T extends object>(fields: T): T =>
+  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, trimmed(value)])) as T;
+
 /** The form may hold a country's record where the service has its name. */
-const isSame = (one: unknown, other: unknown) => same(nameOf(one), nameOf(other));
+const isSame = (one: unknown, other: unknown) => same(nameOf(trimmed(one)), nameOf(trimmed(other)));
 const nameOf = (value: unknown) => (typeof value === 'object' ? countryName(value as Country) : value);
 
 /** Fails with the first failure, but only when all have ended: another attempt builds on what the others stored. */

@@ -198,6 +198,22 @@ describe('TeamPlace', () => {
     expect(place.couldNotGeolocate()).toBe(isLost);
   });
 
+  it('goes where others have moved the team, unless another place was chosen meanwhile', () => {
+    location.getLatlngDetails.mockReturnValue(of([city('Ottawa')]));
+    const [here, there] = [
+      { lat: 1, lng: 2 },
+      { lat: 8, lng: 9 },
+    ];
+    const profile = { ...here };
+    const { place } = open({ id: 1 }, profile);
+    Object.assign(profile, there);
+    expect(place.follow(here, there)).toEqual(there);
+    expect([place.point(), place.label()]).toEqual([there, 'Ottawa, Ontario']);
+    place.onCitySelect(city('Toronto'));
+    expect(place.follow(there, here)).toEqual(there);
+    expect(place.label()).toBe('Toronto, Ontario');
+  });
+
   it("asks for the device's position only for a team that says nothing of its place", () => {
     location.getCurrentLocation.mockReturnValue(throwError(() => []));
     expect(open({ id: 1 }).place.couldNotGeolocate()).toBe(true);

@@ -3,6 +3,7 @@ import { FormControl } from '@angular/forms';
 import { Observable, Subscription, catchError, map, of, race, switchMap, take, tap, throwError, timer } from 'rxjs';
 import { LocationService } from '../../../core/places/location-service';
 import { City, Country, Point } from '../../../core/places/place';
+import { same } from '../../../core/saving/differences';
 import { countryName } from '../../team';
 import { TeamRecords } from '../../team-records';
 import { TEAM_FORM } from '../team-form';
@@ -84,6 +85,18 @@ export class TeamPlace {
     );
   }
 
+  /**
+   * After a save, the map goes where others have moved the team, unless another place was chosen here meanwhile. Gives
+   * the point to start from.
+   */
+  follow(sent: Partial<Point>, stored: Partial<Point>): Partial<Point> {
+    const point = this.point();
+    const isMoved = Boolean(stored.lat && stored.lng) && !isThere(stored, sent);
+    if (!isMoved || !isThere(sent, { ...point })) return sent;
+    this.locate();
+    return stored;
+  }
+
   /** A post code that got no answer is looked up anew by the next save. */
   private giveUp(): never {
     const isUnanswered = !this.search.closed;
@@ -94,6 +107,7 @@ export class TeamPlace {
 
   /** Shows where a team is that was set up before. */
   private locate(): void {
+    this.locating.unsubscribe();
     const { lat, lng } = this.records.profile();
     const { city, province, country } = this.records.team();
     if (lat && lng) {
@@ -165,6 +179,8 @@ export class TeamPlace {
     return typeof country === 'object' && country ? country : undefined;
   }
 }
+
+const isThere = (one: Partial<Point>, other: Partial<Point>) => same(one.lat, other.lat) && same(one.lng, other.lng);
 
 const warn = (failure: unknown) => console.warn('A place could not be looked up', failure);
 
