@@ -94,6 +94,10 @@ test('Back returns to the same place of both lists, which are read anew', async 
   await press(page, 'Next');
   await visit('Session 25');
   await expect(table.locator('.title').nth(4)).toHaveText('Session 25 B');
+  await press(table.getByRole('row', { name: 'Session 24' }), 'Manager Menu');
+  await page.getByRole('menuitem', { name: 'Edit' }).click();
+  await press(page, 'Cancel');
+  await expect(table.locator('.title').nth(4)).toHaveText('Session 25 B');
   for (const place of ['Players', 'Events']) await openPlace(page, place);
   await expect(table.locator('.title').first()).toHaveText('Session 1');
 

@@ -1,8 +1,11 @@
 import { DestroyRef, inject } from '@angular/core';
-import { UIRouterGlobals } from '@uirouter/angular';
+import { Transition, UIRouterGlobals } from '@uirouter/angular';
 import { PreviousState } from './previous-state';
 
 type FoundAgain = <T>(part: string, leave: () => T, comeBack: (left: T) => void) => void;
+
+/** The options of a move that leads back as the browser's Back does. */
+export const RETURN = { custom: { isReturn: true } };
 
 /**
  * For what a person chose on a page and looks for again when Back returns them, such as a list's third page. A link
@@ -11,11 +14,16 @@ type FoundAgain = <T>(part: string, leave: () => T, comeBack: (left: T) => void)
 export function injectFoundAgain(): FoundAgain {
   const { choices } = inject(PreviousState);
   const page = location.href;
-  const isBack = inject(UIRouterGlobals).successfulTransitions.peekTail()?.options().source === 'url';
+  const isBack = isReturn(inject(UIRouterGlobals).successfulTransitions.peekTail());
   const screen = inject(DestroyRef);
   return <T>(part: string, leave: () => T, comeBack: (left: T) => void) => {
     const key = `${page} ${part}`;
     if (isBack && choices.has(key)) comeBack(choices.get(key) as T);
     screen.onDestroy(() => choices.set(key, leave()));
   };
+}
+
+function isReturn(move: Transition | undefined): boolean {
+  const { source, custom } = move?.options() ?? {};
+  return source === 'url' || custom === RETURN.custom;
 }

@@ -9,6 +9,7 @@ import { FocusWhen } from '../../core/fields/focus-when';
 import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
 import { Fold } from '../../core/layout/fold';
+import { RETURN } from '../../core/navigation/found-again';
 import { PreviousState } from '../../core/navigation/previous-state';
 import { FailureList } from '../../core/requests/failure-list';
 import { formTask } from '../../core/tasks/task';
@@ -140,7 +141,7 @@ export class EventForm {
     const { id } = this.draft().event;
     const page = id === undefined ? { name: 'team.events' } : { name: 'team.events.show', params: { eventId: id } };
     const { name, params } = this.previousState.wayBack ?? page;
-    void this.states.go(name, params);
+    void this.states.go(name, params, RETURN);
   }
 
   private send(notifyTeam: boolean): Observable<TeamEvent> {
