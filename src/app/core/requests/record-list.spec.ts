@@ -44,6 +44,17 @@ describe('RecordList', () => {
     expect(answer('POST fees/4', opened)).toEqual({ ...opened, ...stored });
   });
 
+  it('lays a second change over what the first has stored, however long that takes', () => {
+    save({ name: 'Ice time' });
+    save({ amount: 20 });
+    answer('GET fees', [opened]);
+    const first = sent('POST fees/4');
+    expect(allSent()).toEqual([]);
+    answer(first, { ...opened, name: 'Ice time' });
+    answer('GET fees', [{ ...opened, name: 'Ice time' }]);
+    expect(answer('POST fees/4', opened)).toMatchObject({ name: 'Ice time', amount: 20 });
+  });
+
   it('reads first when another tab is chosen, but has no time for that as the page closes', () => {
     const typed = { send: () => save({ name: 'Ice time' }) };
     const page = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');

@@ -29,6 +29,7 @@ export class Server {
   private readonly pending = inject(HttpPendingRequestsService);
   private readonly question = inject(LeaveQuestion);
   private readonly saves = new Map<string, Saves>();
+  private readonly edits = new Map<string, Turns>();
 
   get(address: string, options?: Options): Reply {
     return this.request('GET', address, options);
@@ -50,10 +51,12 @@ export class Server {
   }
 
   /**
-   * Saves what a person has changed on a record on top of what others have stored by now. When the page closes, there is
-   * no time to read that.
+   * Saves what a person has changed on a record on top of what others have stored by now, or they themselves: their next
+   * changes of it wait until these are stored. When the page closes, there is no time to read that. `name` is any text
+   * that only this record has.
    */
   saveEdits<T extends object, R>(
+    name: string,
     edits: Edits<T>,
     newest: Observable<T | undefined>,
     save: (record: T) => Observable<R>,
@@ -63,7 +66,7 @@ export class Server {
       take(1),
       switchMap((stored) => save(withEdits(stored, edits))),
     );
-    return defer(() => this.pending.silencedWrite(steps));
+    return defer(() => this.pending.silencedWrite(this.editsOf(name).run(() => steps)));
   }
 
   /** Replaces the record that stands alone at the address. Two such requests never overtake each other. */
@@ -93,6 +96,12 @@ export class Server {
         return line.run(() => answers.of(request));
       }),
     );
+  }
+
+  private editsOf(name: string): Turns {
+    const turns = this.edits.get(name) ?? runInInjectionContext(this.injector, () => new Turns());
+    this.edits.set(name, turns);
+    return turns;
   }
 
   private savesAt(address: string, kind: typeof Line): Saves {

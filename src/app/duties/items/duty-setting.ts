@@ -64,9 +64,11 @@ export class DutySetting<T extends Setting, F extends FormGroup = FormGroup> {
     const edits = { opened: stored, edited: { ...stored, ...enteredValues(this.form) } };
     const save = (setting: T) => this.kind.save(duty, setting);
     const isNew = this.duty() === undefined;
-    return (isNew ? save(edits.edited) : this.server.saveEdits(edits, this.storedOrDefaults(duty), save)).pipe(
-      tap((saved) => duty === this.duty() && this.stored.update(() => saved)),
-    );
+    return (
+      isNew
+        ? save(edits.edited)
+        : this.server.saveEdits(`${this.kind.feature} ${duty}`, edits, this.storedOrDefaults(duty), save)
+    ).pipe(tap((saved) => duty === this.duty() && this.stored.update(() => saved)));
   }
 
   private storedOrDefaults(duty: number): Observable<T> {

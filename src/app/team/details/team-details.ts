@@ -118,7 +118,9 @@ export class TeamDetails {
     // The form may hold the same country as a record.
     const isSameCountry = countryName(edited.country) === countryName(opened.country);
     const edits = { opened, edited: isSameCountry ? { ...edited, country: opened.country } : edited, together: PLACE };
-    return (token ? this.server.saveEdits(edits, this.repository.get(token), save) : save(edited)).pipe(
+    return (
+      token ? this.server.saveEdits(`team ${token}`, edits, this.repository.get(token), save) : save(edited)
+    ).pipe(
       tap((team) => {
         this.records.takeOver({ team });
         this.opened = { ...this.opened, team: { ...edited, ...team } };
@@ -133,7 +135,11 @@ export class TeamDetails {
     const { profile: opened } = this.opened;
     const save = (profile: TeamProfile) => this.repository.saveProfile(token, profile);
     const edits = { opened, edited, together: SPORT_AND_POINT };
-    return (opened.version ? this.server.saveEdits(edits, this.repository.profile(token), save) : save(edited)).pipe(
+    return (
+      opened.version
+        ? this.server.saveEdits(`profile ${token}`, edits, this.repository.profile(token), save)
+        : save(edited)
+    ).pipe(
       tap((profile) => {
         this.records.takeOver({ profile });
         const { lat, lng } = this.place.follow(edited, profile);

@@ -153,13 +153,15 @@ export class EventDefaultsForm implements OnInit {
       return this.repository.saveEventDefaults(token, sent).pipe(map((stored) => ({ ...sent, ...stored })));
     };
     this.form.markAsPristine();
-    return this.server.saveEdits({ opened, edited, together }, this.repository.eventDefaults(token), send).pipe(
-      tap(() => {
-        this.toasts.toast('You have successfully updated your Event Defaults!');
-        this.store.refreshTeam();
-      }),
-      this.store.awaited(),
-    );
+    return this.server
+      .saveEdits(`event defaults ${token}`, { opened, edited, together }, this.repository.eventDefaults(token), send)
+      .pipe(
+        tap(() => {
+          this.toasts.toast('You have successfully updated your Event Defaults!');
+          this.store.refreshTeam();
+        }),
+        this.store.awaited(),
+      );
   }
 }
 

@@ -61,11 +61,12 @@ export class EventRepository {
   save(teamToken: string, event: Partial<TeamEvent>, options: SaveOptions): Observable<TeamEvent> {
     // A loaded event may still carry what went with its last save.
     const { date, propogateEventRepeatChanges, ...record } = event as Partial<TeamEvent & SaveOptions>;
-    const address =
+    const body = { ...record, ...options };
+    const reply =
       event.id === undefined
-        ? this.api`/api/v1/teams/${teamToken}/events`
-        : this.api`/api/v1/teams/${teamToken}/events/${event.id}`;
-    return this.server.post(address, { ...record, ...options }).record();
+        ? this.server.post(this.api`/api/v1/teams/${teamToken}/events`, body)
+        : this.server.save(this.api`/api/v1/teams/${teamToken}/events/${event.id}`, body);
+    return reply.record();
   }
 
   saveBatch(teamToken: string, events: readonly ImportedEvent<Date | string>[]): Observable<TeamEvent[]> {

@@ -71,7 +71,7 @@ export class TeamAlerts {
       return this.repository.updateSubscriptionsForTeam(token, merged);
     };
     return this.server
-      .saveEdits({ opened: this.opened(), edited }, newest, send)
+      .saveEdits(`alerts ${token}`, { opened: this.opened(), edited }, newest, send)
       .pipe(tap(() => this.opened.set(edited)));
   }
 
