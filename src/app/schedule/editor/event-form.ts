@@ -11,6 +11,7 @@ import { Icon } from '../../core/icons/icon';
 import { Fold } from '../../core/layout/fold';
 import { RETURN } from '../../core/navigation/found-again';
 import { PreviousState } from '../../core/navigation/previous-state';
+import { failureStatus } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { formTask } from '../../core/tasks/task';
 import { TeamEvent } from '../../team/events/event';
@@ -139,8 +140,11 @@ export class EventForm {
 
   cancel(): void {
     const { id } = this.draft().event;
-    const page = id === undefined ? { name: 'team.events' } : { name: 'team.events.show', params: { eventId: id } };
-    const { name, params } = this.previousState.wayBack ?? page;
+    const events = { name: 'team.events', params: {} };
+    const page = id === undefined ? events : { name: 'team.events.show', params: { eventId: id } };
+    // Once someone else has deleted the event, its page can't be had either.
+    const isGone = failureStatus(this.save.failure()?.reason) === 404;
+    const { name, params } = isGone ? events : (this.previousState.wayBack ?? page);
     void this.states.go(name, params, RETURN);
   }
 
