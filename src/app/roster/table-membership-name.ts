@@ -7,7 +7,7 @@ import { Avatar } from '../core/pictures/avatar';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Avatar],
   template: `
-    <qz-avatar [path]="membership().avatar_file_path" [name]="membership().player_name" />
+    <qz-avatar aria-hidden="true" [path]="membership().avatar_file_path" [name]="membership().player_name" />
     <span>{{ membership().player_name || 'N/A' }}</span>
   `,
   styles: `

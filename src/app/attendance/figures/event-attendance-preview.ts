@@ -14,7 +14,7 @@ import { HeldAttendance } from '../held-attendance';
       <ul>
         @for (member of coming(); track member.id) {
           <li [title]="member.name">
-            <qz-avatar [path]="pictures().get(member.id)" [name]="member.name" />
+            <qz-avatar aria-hidden="true" [path]="pictures().get(member.id)" [name]="member.name" />
             <span>{{ member.shortName }}</span>
           </li>
         }

@@ -11,7 +11,7 @@ import { Avatar } from '../../core/pictures/avatar';
   imports: [Avatar, FancyTimeFromNow, Icon],
   template: `
     @if (picture()) {
-      <qz-avatar [path]="picture()" [name]="heading()" />
+      <qz-avatar aria-hidden="true" [path]="picture()" [name]="heading()" />
     } @else {
       <span class="sign">
         @if (icon(); as svg) {

@@ -17,8 +17,8 @@ export const lastUsed = (): HTMLElement | undefined => used;
 
 /**
  * What a person uses may be hidden, disabled or taken from the page, often by its own press. The focus then goes to the
- * card around it, or else to the page, and comes back when the same thing can be used again. From a row that has gone,
- * it goes on to the next.
+ * row or card around it, or else to the page, and comes back when the same thing can be used again. From a row that has
+ * gone, it goes on to the next.
  */
 export function catchLostFocus(): void {
   let around: HTMLElement[] = [];
@@ -36,7 +36,12 @@ export function catchLostFocus(): void {
     // A button that acts at once is left alone: one press too many would do the same to the next row.
     const same = row && hasAsked && sameIn(row, used);
     if (same) same.focus({ preventScroll: true });
-    else lend([...(row ? [lineOf(row)] : []), ...around.filter((one) => one.matches('.card, main'))].find(isVisible));
+    else
+      lend(
+        [...(row ? [lineOf(row)] : []), ...around.filter((one) => one.matches('tr, [role=row], .card, main'))].find(
+          isVisible,
+        ),
+      );
   };
   document.addEventListener('focusin', ({ target }) => {
     const element = target as HTMLElement;

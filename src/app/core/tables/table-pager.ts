@@ -27,6 +27,7 @@ import { TableView } from './table-view';
       <nav aria-label="Pages">
         <button
           matIconButton
+          disabledInteractive
           aria-label="Previous"
           [disabled]="table().page() === 0"
           (click)="turnTo(table().page() - 1)"
@@ -49,6 +50,7 @@ import { TableView } from './table-view';
         }
         <button
           matIconButton
+          disabledInteractive
           aria-label="Next"
           [disabled]="table().page() === table().pageCount() - 1"
           (click)="turnTo(table().page() + 1)"

@@ -120,7 +120,7 @@ export class TableView<T extends object> {
   }
 
   turnTo(page: number): void {
-    this.wantedPage.set(Math.max(0, page));
+    this.wantedPage.set(Math.max(0, Math.min(page, this.pageCount() - 1)));
   }
 
   setPageLength(rows: number): void {

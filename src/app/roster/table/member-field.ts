@@ -33,7 +33,12 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
         (change)="saver.edit({ type: manager.checked ? 'Managership' : 'Playership' })"
       />
     } @else if (name === 'name') {
-      <qz-avatar [path]="membership.avatar_file_path" [name]="membership.player_name" withoutName="N/A" />
+      <qz-avatar
+        aria-hidden="true"
+        [path]="membership.avatar_file_path"
+        [name]="membership.player_name"
+        withoutName="N/A"
+      />
       <input
         class="plain-field"
         placeholder="Name"

@@ -4,6 +4,7 @@ import { MatCheckbox } from '@angular/material/checkbox';
 import close from 'icons/close.svg';
 import search from 'icons/search.svg';
 import { FocusWhen } from '../../core/fields/focus-when';
+import { keepFocus } from '../../core/fields/keep-focus';
 import { Icon } from '../../core/icons/icon';
 import { EventSelection } from './event-selection';
 
@@ -94,6 +95,11 @@ export class EventsToolbar {
     source: this.query,
     computation: (query, before) => query !== '' || before?.value === true,
   });
+
+  constructor() {
+    keepFocus(() => (this.isSearching() ? undefined : '.opener'));
+    keepFocus(() => (this.selection().isOn() ? '[type=checkbox]' : '.last'));
+  }
 
   protected closeSearch(): void {
     this.isSearching.set(false);

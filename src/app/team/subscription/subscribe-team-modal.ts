@@ -55,7 +55,14 @@ interface Feeds {
       @if (!data.userICSUrl.isLoading() && address(); as address) {
         <mat-form-field>
           <input matInput readonly aria-label="Subscribe Url" [value]="address" #field (click)="field.select()" />
-          <button matIconButton matIconSuffix type="button" aria-label="Copy" [cdkCopyToClipboard]="address">
+          <button
+            matIconButton
+            matIconSuffix
+            type="button"
+            aria-label="Copy"
+            [cdkCopyToClipboard]="address"
+            (click)="$event.stopPropagation()"
+          >
             <mat-icon [svg]="icons.contentPaste" />
           </button>
         </mat-form-field>

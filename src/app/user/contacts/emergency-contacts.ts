@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import contactEmergency from 'icons/contact_emergency.svg';
+import { keepFocus } from '../../core/fields/keep-focus';
 import { injectNextEntry } from '../../core/fields/next-entry';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
@@ -28,10 +29,12 @@ import { ContactList } from './contact-list';
         <h2 class="with-icon"><mat-icon [svg]="icons.contactEmergency" />Emergency Contacts</h2>
         @if (isEditing()) {
           <button matButton class="wide-only" type="button" (click)="cancel()">Cancel</button>
+          <button matButton="filled" type="button" (click)="save()">Save</button>
+        } @else {
+          <button matButton="tonal" type="button" (click)="isEditing.set(true)">
+            {{ contacts().length > 0 ? 'Edit' : 'Add' }}
+          </button>
         }
-        <button [matButton]="isEditing() ? 'filled' : 'tonal'" type="button" (click)="editOrSave()">
-          {{ isEditing() ? 'Save' : contacts().length > 0 ? 'Edit' : 'Add' }}
-        </button>
       </div>
       @if (isEditing()) {
         <form class="stack" aria-labelledby="new-contact" (submit)="$event.preventDefault(); add()">
@@ -111,9 +114,8 @@ export class EmergencyContacts {
   });
   protected readonly loading = computed(() => this.list.contacts.isLoading() || this.saving.running());
 
-  protected editOrSave(): void {
-    if (this.isEditing()) this.save();
-    else this.isEditing.set(true);
+  constructor() {
+    keepFocus(() => (this.loading() ? undefined : this.isEditing() ? 'input' : '.heading button'));
   }
 
   protected add(): void {
@@ -129,7 +131,7 @@ export class EmergencyContacts {
   }
 
   /** A new contact goes along, though "Add" wasn't pressed. */
-  private save(): void {
+  protected save(): void {
     const { fields, isEmpty } = this.newContact();
     if (fields.valid) this.add();
     else if (!isEmpty) return this.newFields()?.tellMissing();

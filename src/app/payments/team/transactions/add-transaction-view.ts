@@ -1,8 +1,19 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, output, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { FormGroupDirective, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatSelectModule } from '@angular/material/select';
 import { listenTo } from '../../../core/events/application-events';
+import { FocusWhen } from '../../../core/fields/focus-when';
 import { FormFields } from '../../../core/fields/form-fields';
 import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
@@ -25,6 +36,7 @@ import { WriteFailure } from '../write-failure';
   imports: [
     AmountField,
     Busy,
+    FocusWhen,
     FormFields,
     LoadFailed,
     Loading,
@@ -37,6 +49,8 @@ import { WriteFailure } from '../write-failure';
   styleUrl: '../form-card.scss',
 })
 export class AddTransactionView {
+  /** Whether the keyboard belongs to its first field. */
+  readonly takesFocus = input(false);
   readonly saved = output<PaymentTransaction>();
   readonly cancelled = output();
 

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
+import { focusText } from '../../../core/fields/lost-focus';
 import { injectNextEntry } from '../../../core/fields/next-entry';
 import { TypedText } from '../../../core/fields/typed-text';
 import { ListEntry } from '../../../team/members/edited-membership';
@@ -22,7 +23,7 @@ import { MembershipDraft } from '../membership-draft';
       </p>
     }
     @for (entry of draft().entries(kind().list); track $index; let row = $index) {
-      <div class="line">
+      <div #line class="line" role="group" [attr.aria-label]="textOf(kind(), entry)">
         @for (field of fields(); track field.name) {
           <input
             class="plain-field"
@@ -34,12 +35,7 @@ import { MembershipDraft } from '../membership-draft';
             (typed)="change(row, field.name, $event)"
           />
         }
-        <button
-          matButton
-          type="button"
-          [attr.aria-description]="textOf(kind(), entry)"
-          (click)="draft().remove(kind().list, row)"
-        >
+        <button matButton type="button" [attr.aria-description]="textOf(kind(), entry)" (click)="remove(row, line)">
           Remove
         </button>
       </div>
@@ -80,6 +76,12 @@ export class DraftEntries {
 
   protected change(row: number, field: string, text: string): void {
     this.draft().change(this.kind().list, row, { [field]: text });
+  }
+
+  /** The next entry moves into the line, and its button must not be what the keyboard is at. */
+  protected remove(row: number, line: HTMLElement): void {
+    this.draft().remove(this.kind().list, row);
+    focusText(line);
   }
 
   protected type(field: string, text: string): void {

@@ -16,8 +16,8 @@ import { ResendVerification } from './resend-verification';
   host: { role: 'group', 'aria-label': 'Users' },
   template: `
     <h3>Users:</h3>
-    @for (user of users(); track user.id ?? -$index) {
-      <div class="line">
+    @for (user of users(); track user.id ?? user) {
+      <div class="line" role="group" [attr.aria-label]="user.email">
         <div class="text account">
           <div>{{ user.email }}</div>
           <small class="hint">

@@ -84,7 +84,7 @@ import { EventPlace } from './event-place';
               matTooltip="Toggle Map"
               [attr.aria-pressed]="place().showMap()"
               [class.holds-place]="place().showMap()"
-              (click)="place().toggleMap()"
+              (click)="$event.stopPropagation(); place().toggleMap()"
             >
               <mat-icon [svg]="icons.map" />
             </button>

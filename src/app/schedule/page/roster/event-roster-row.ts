@@ -21,7 +21,12 @@ const answers = { in: 'In', out: 'Out', 'no response': 'No Response' };
     @let held = attendance();
     <th scope="row">
       <div class="member">
-        <qz-avatar class="wide-only" [path]="member().avatar_file_path" [name]="member().player_name" />
+        <qz-avatar
+          aria-hidden="true"
+          class="wide-only"
+          [path]="member().avatar_file_path"
+          [name]="member().player_name"
+        />
         <div>
           {{ member().player_name || 'N/A' }}
           <small class="hint">{{ kind() }}</small>
