@@ -5,7 +5,7 @@ import { stateTree } from './state-tree';
 
 describe('The state tree', () => {
   const router = () => {
-    TestBed.configureTestingModule({ providers: [provideUIRouter({ states: stateTree, deferInitialRender: true })] });
+    TestBed.configureTestingModule({ providers: [provideUIRouter({ states: stateTree, deferIntercept: true })] });
     return TestBed.inject(UIRouter);
   };
 
