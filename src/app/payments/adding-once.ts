@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Observable, defer, switchMap, tap } from 'rxjs';
-import { isRefusal } from '../core/requests/failure';
+import { mayBeDone } from '../core/requests/failure';
 import { HttpPendingRequestsService } from '../core/requests/pipeline/pending-requests';
 import { LeaveQuestion } from '../core/saving/leave-question';
 
@@ -39,7 +39,7 @@ export function addingOnce<D, T extends D & Identified>({ held, read, isSame, na
         tap({
           next: settle,
           error: (failure: unknown) => {
-            if (!earlier && !isRefusal(failure)) open = [...open, { added, before }];
+            if (!earlier && mayBeDone(failure)) open = [...open, { added, before }];
           },
         }),
       );

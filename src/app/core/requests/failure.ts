@@ -73,6 +73,15 @@ export function isRefusal(failure: unknown): boolean {
   return status === undefined ? hasMessage(failure) : status >= 400 && status < 500;
 }
 
+/** Whether a write may have been done all the same. It wasn't when it was refused, or never reached the service. */
+export function mayBeDone(failure: unknown): boolean {
+  const isUnsent =
+    failure instanceof RawAnswer &&
+    !(failure instanceof UnclearAnswer) &&
+    (failure.status === 0 || failure.status > 500);
+  return !isUnsent && !isRefusal(failure);
+}
+
 function isErrorMessage(failure: unknown): failure is ApiErrorMessage {
   const { error, status } = (failure ?? {}) as Partial<ApiErrorMessage>;
   return typeof error === 'string' && error !== '' && typeof status === 'number';

@@ -5,7 +5,7 @@ import { wireTime } from '../../core/dates/dates';
 import { ApplicationEventMap, ApplicationEvents, listenTo } from '../../core/events/application-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { read } from '../../core/loading/read';
-import { failureStatus, isRefusal } from '../../core/requests/failure';
+import { failureStatus, mayBeDone } from '../../core/requests/failure';
 import { Draft } from '../../core/requests/record-list';
 import { TeamRepository } from '../../team/team-repository';
 import { TeamStore } from '../../team/team-store';
@@ -169,7 +169,7 @@ export class TeamPaymentsStore {
   private rereadingIfOutdated<T>(): MonoTypeOperatorFunction<T> {
     return tap({
       error: (failure: unknown) => {
-        if (isRefusal(failure) && failureStatus(failure) !== 404) return;
+        if (!mayBeDone(failure) && failureStatus(failure) !== 404) return;
         for (const list of [this.transactions, this.payments, this.ownInvoices]) list.reload();
       },
     });

@@ -8,7 +8,7 @@ import {
   input,
 } from '@angular/core';
 import { isInSight } from '../../core/layout/in-sight';
-import { Failed, isRefusal } from '../../core/requests/failure';
+import { Failed, mayBeDone } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 
 /** Why a form was not saved. Without a clear answer it says so too. */
@@ -36,7 +36,7 @@ export class WriteFailure {
 
   protected readonly isUnanswered = computed(() => {
     const failure = this.failure();
-    return failure !== null && !isRefusal(failure.reason);
+    return failure !== null && mayBeDone(failure.reason);
   });
 
   constructor() {

@@ -19,7 +19,7 @@ import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { Loading } from '../../../core/loading/loading';
 import { read } from '../../../core/loading/read';
-import { isRefusal } from '../../../core/requests/failure';
+import { mayBeDone } from '../../../core/requests/failure';
 import { formTask } from '../../../core/tasks/task';
 import { MembershipRepository } from '../../../team/members/membership-repository';
 import { AmountField } from '../../amount-field';
@@ -95,7 +95,7 @@ export class AddTransactionView {
       this.reset();
       this.saved.emit(transaction);
     },
-    failed: (failure) => isRefusal(failure) || this.memberInvoices.reload(),
+    failed: (failure) => mayBeDone(failure) && this.memberInvoices.reload(),
   });
 
   constructor() {
