@@ -94,6 +94,38 @@ describe('when a row has gone', () => {
 
 @Component({
   template: `
+    <main>
+      <div>
+        @if (isSaving()) {
+          Saving...
+        } @else {
+          <button>Save</button>
+        }
+        <button>Delete</button>
+      </div>
+    </main>
+  `,
+})
+class Saving {
+  readonly isSaving = signal(false);
+}
+
+it('goes back to a button that was drawn anew after its save', () => {
+  const { isSaving } = show(Saving).componentInstance;
+  control('Save').focus();
+  for (const [saving, expected] of [
+    [true, 'MAIN'],
+    [false, 'BUTTON'],
+  ] as const) {
+    isSaving.set(saving);
+    TestBed.tick();
+    vi.runAllTimers();
+    expect(focused().tagName).toBe(expected);
+  }
+});
+
+@Component({
+  template: `
     <form (submit)="$event.preventDefault()">
       <input aria-label="Name" />
       <input aria-label="Email" />

@@ -1,6 +1,9 @@
 import { afterEveryRender } from '@angular/core';
 import { watchRows } from './next-row';
 
+/** What holds the focus while the keyboard has nothing else there. */
+const PLACES = 'tr, [role=row], .card, main';
+
 /** What the keyboard is at, also while that can't be used; nothing once the person has left it. */
 let used: HTMLElement | undefined;
 
@@ -32,16 +35,11 @@ export function catchLostFocus(): void {
       if (canBeUsed(used)) used.focus({ preventScroll: true });
       return;
     }
-    const row = nextRow();
+    const [row, place] = [nextRow(), around.at(0)];
     // A button that acts at once is left alone: one press too many would do the same to the next row.
-    const same = row && hasAsked && sameIn(row, used);
+    const same = row ? hasAsked && sameIn(row, used) : place && sameIn(place, used);
     if (same) same.focus({ preventScroll: true });
-    else
-      lend(
-        [...(row ? [lineOf(row)] : []), ...around.filter((one) => one.matches('tr, [role=row], .card, main'))].find(
-          isVisible,
-        ),
-      );
+    else lend([...(row ? [lineOf(row)] : []), ...around.filter((one) => one.matches(PLACES))].find(isVisible));
   };
   document.addEventListener('focusin', ({ target }) => {
     const element = target as HTMLElement;
@@ -89,11 +87,12 @@ export function focusText(element: HTMLElement): void {
 /** What says which row it is. */
 const lineOf = (row: HTMLElement): HTMLElement => row.querySelector('tr, [role=row], form[aria-label]') ?? row;
 
-/** The button of another row that says the same. */
-const sameIn = (row: Element, button: HTMLElement): HTMLElement | undefined =>
-  [...row.querySelectorAll<HTMLElement>(button.localName)].find(
-    (one) => nameOf(one) === nameOf(button) && isVisible(one) && canBeUsed(one),
-  );
+/** What says the same as a button that has gone: that of another row, or the one drawn in its place after a save. */
+function sameIn(place: Element, gone: HTMLElement): HTMLElement | undefined {
+  const name = nameOf(gone);
+  const alike = [...place.querySelectorAll<HTMLElement>(gone.localName)].filter((one) => name && nameOf(one) === name);
+  return alike.find((one) => isVisible(one) && canBeUsed(one));
+}
 
 const nameOf = (element: Element) => element.getAttribute('aria-label') ?? element.textContent.trim();
 
