@@ -26,11 +26,11 @@ export function initOfflineSupport(): void {
 
   function tryAgain(): void {
     isAlertOpen = false;
-    if (isOffline()) alertIfOffline();
-    else if (!states.current.name)
-      location.reload(); // Not even the first screen could be opened.
-    else if (holdsEntries()) document.querySelectorAll<HTMLElement>(RETRIES).forEach((button) => button.click());
-    else states.reload();
+    if (isOffline()) return alertIfOffline();
+    // Not even the first screen could be opened.
+    if (!states.current.name) return location.reload();
+    if (!holdsEntries()) return void states.reload();
+    for (const button of document.querySelectorAll<HTMLElement>(RETRIES)) button.click();
   }
 
   document.addEventListener('offline', alertIfOffline);
