@@ -95,14 +95,24 @@ describe('when a row has gone', () => {
 @Component({
   template: `
     <main>
-      <div>
-        @if (isSaving()) {
-          Saving...
-        } @else {
-          <button>Save</button>
+      <table>
+        @for (name of ['Ann', 'Bo']; track name) {
+          <tbody>
+            @if (isSaving()) {
+              <tr></tr>
+            } @else {
+              <tr>
+                <td><button>Approve</button></td>
+              </tr>
+            }
+          </tbody>
         }
-        <button>Delete</button>
-      </div>
+      </table>
+      @if (isSaving()) {
+        Saving...
+      } @else {
+        <button>Save</button>
+      }
     </main>
   `,
 })
@@ -110,18 +120,16 @@ class Saving {
   readonly isSaving = signal(false);
 }
 
-it('goes back to a button that was drawn anew after its save', () => {
+it.each(['a row', 'a form'])('goes back to the button of %s that is drawn anew, say after a refused save', (place) => {
   const { isSaving } = show(Saving).componentInstance;
-  control('Save').focus();
-  for (const [saving, expected] of [
-    [true, 'MAIN'],
-    [false, 'BUTTON'],
-  ] as const) {
+  const button = () => [...document.querySelectorAll('button')][place === 'a row' ? 1 : 2];
+  button().focus();
+  for (const saving of [true, false]) {
     isSaving.set(saving);
     TestBed.tick();
     vi.runAllTimers();
-    expect(focused().tagName).toBe(expected);
   }
+  expect(focused()).toBe(button());
 });
 
 @Component({

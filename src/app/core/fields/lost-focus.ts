@@ -35,7 +35,8 @@ export function catchLostFocus(): void {
       if (canBeUsed(used)) used.focus({ preventScroll: true });
       return;
     }
-    const [row, place] = [nextRow(), around.at(0)];
+    const row = nextRow();
+    const place = around.find((one, level) => one.isConnected && (level === 0 || one.matches('tr, tbody')));
     // A button that acts at once is left alone: one press too many would do the same to the next row.
     const same = row ? hasAsked && sameIn(row, used) : place && sameIn(place, used);
     if (same) same.focus({ preventScroll: true });
