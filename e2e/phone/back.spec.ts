@@ -62,6 +62,23 @@ test('Back closes one thing at a time, and what was closed is no step forward', 
   await expect(page).toHaveURL('/home');
 });
 
+test('Back closes a menu also where its page came after it was opened', async ({ page, running, signInAs }) => {
+  const [herons] = running.service.club.teams;
+  const event = addressOf(herons, nextGame(herons));
+  await signInAs(MANAGER, event);
+  running.service.interferences.push({ method: 'GET', path: /attendances/, delay: 1500 });
+  await chooseAction(page, 'Print Roster');
+  await press(page, 'Open Menu');
+  const menu = page.getByRole('dialog', { name: 'Menu' });
+  await expect(page).toHaveURL(`${event}/print`);
+  await expect(menu).toBeVisible();
+  await page.goBack();
+  await expect(menu).toBeHidden();
+  await expect(page).toHaveURL(`${event}/print`);
+  await page.goBack();
+  await expect(page).toHaveURL(event);
+});
+
 test('Back leads from a message to its event, and from a question to what it is about', async ({
   page,
   running,

@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, Injector, afterNextRender, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Transition, TransitionService } from '@uirouter/angular';
 import { Subject, firstValueFrom, fromEvent, race, timer } from 'rxjs';
@@ -12,10 +12,13 @@ const PATIENCE = 1000;
  */
 @Injectable({ providedIn: 'root' })
 export class BackSteps {
+  private readonly injector = inject(Injector);
   private readonly arrivals = new Subject<void>();
   private claims: { undo: () => void }[] = [];
   private address = '';
   private returning: Promise<void> | undefined;
+  /** The way to another page, once nothing but its end is left. */
+  private lastMove: Transition | undefined;
 
   constructor() {
     // Pages open at their top. The entries that are added here would take them back to where they were scrolled then.
@@ -51,10 +54,19 @@ export class BackSteps {
     this.settle();
   }
 
-  /** The next page's entry must come right after this page's own. */
+  /** The next page's entry must come right after this page's own. What still lies over that page gets its steps there. */
   private async makeWayFor(move: Transition): Promise<void> {
     if (!changesAddress(move)) return;
-    this.claims = [];
+    this.lastMove = move;
+    const arrive = (): void => {
+      if (this.lastMove !== move) return;
+      this.lastMove = undefined;
+      this.address = location.href;
+      this.settle();
+    };
+    // What belonged to the page before has ended its claims by then.
+    const settleLater = () => afterNextRender(arrive, { injector: this.injector });
+    move.promise.then(settleLater, settleLater);
     this.settle();
     while (this.returning) await this.returning;
   }
@@ -62,8 +74,9 @@ export class BackSteps {
   /** Brings the history to one entry for each claim. */
   private settle(): void {
     if (this.returning) return;
-    while (addedEntries() < this.claims.length) history.pushState({ addedEntries: addedEntries() + 1 }, '');
-    if (addedEntries() > this.claims.length) this.goBack(addedEntries() - this.claims.length);
+    const wanted = this.lastMove ? 0 : this.claims.length;
+    while (addedEntries() < wanted) history.pushState({ addedEntries: addedEntries() + 1 }, '');
+    if (addedEntries() > wanted) this.goBack(addedEntries() - wanted);
   }
 
   private goBack(entries: number): void {
