@@ -71,6 +71,11 @@ import { UntilEventOpens } from './until-event-opens';
       border-bottom: 1px solid var(--mat-sys-outline-variant);
       white-space: nowrap;
 
+      @media (max-width: 359px) {
+        --mat-button-text-horizontal-padding: 6px;
+        --mat-button-text-with-icon-horizontal-padding: 4px;
+      }
+
       button:first-child {
         justify-self: start;
       }
