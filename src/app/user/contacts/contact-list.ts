@@ -1,12 +1,31 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, concat, defer, finalize, forkJoin, map, of, tap, throwError, toArray } from 'rxjs';
+import {
+  Observable,
+  catchError,
+  concat,
+  defer,
+  finalize,
+  forkJoin,
+  map,
+  of,
+  switchMap,
+  tap,
+  throwError,
+  toArray,
+} from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { read } from '../../core/loading/read';
+import { mayBeDone } from '../../core/requests/failure';
 import { FailurePlaces } from '../../core/requests/told-failure';
+import { same } from '../../core/saving/differences';
 import { LeaveQuestion } from '../../core/saving/leave-question';
+import { EmergencyContact } from '../../identity/user';
 import { UserProfileService } from '../../identity/user-profile-service';
 import { ContactDraft } from './contact-draft';
+
+/** The service has always been sent this with these records. */
+const FLAG = { isDirty: true };
 
 /** A person's emergency contacts with the changes that wait for "Save". */
 @Injectable()
@@ -56,15 +75,28 @@ export class ContactList {
 
   private store(contact: ContactDraft): Observable<unknown> {
     const { stored: opened, typed } = contact;
-    const sent = { ...typed, isDirty: true };
     const request = opened
-      ? this.records.saveEdits({ opened, edited: { ...opened, ...sent } })
-      : this.records.save(sent);
+      ? this.records.saveEdits({ opened, edited: { ...opened, ...typed, ...FLAG } })
+      : this.create(contact);
     const saving = request.pipe(
       map((stored) => new ContactDraft(stored)),
       tap((saved) => this.contacts.update((all) => all.map((one) => (one === contact ? saved : one)))),
     );
     return this.attempt(saving, contact, AnalyticsEvents.userUpdatedEmergencyContact);
+  }
+
+  /** What was stored although its answer got lost isn't stored twice. */
+  private create(contact: ContactDraft): Observable<EmergencyContact> {
+    const { typed } = contact;
+    const creation = this.records
+      .save({ ...typed, ...FLAG })
+      .pipe(tap({ error: (failure: unknown) => (contact.isPerhapsStored ||= mayBeDone(failure)) }));
+    if (!contact.isPerhapsStored) return creation;
+    const shown = new Set(this.contacts.value().map(({ stored }) => stored?.id));
+    return this.records.all().pipe(
+      map((all) => all.find((one) => !shown.has(one.id) && same({ ...one, ...typed }, one))),
+      switchMap((late) => (late ? of(late) : creation)),
+    );
   }
 
   private attempt(request: Observable<unknown>, contact: ContactDraft, event: string): Observable<unknown> {

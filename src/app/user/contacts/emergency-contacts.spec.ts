@@ -66,6 +66,18 @@ it('takes a typed contact along with "Save", and stays open on half of one', () 
   expect(textsOf('tbody tr > *')).toEqual(['Dan', '555', 'Friend']);
 });
 
+it('stores a contact once, also when the answer got lost', () => {
+  answer(`GET ${CONTACTS}`, []);
+  press('Add');
+  for (const label of ['Name', 'Telephone', 'Relationship']) fill(label, 'Dan');
+  press('Save');
+  refuse(`POST ${CONTACTS}`, 504);
+  press('Save');
+  answer(`GET ${CONTACTS}`, [{ id: 4, name: 'Dan', telephone: 'Dan', relationship: 'Dan' }]);
+  expect(allSent()).toEqual([]);
+  expect(textsOf('tbody tr > *')).toEqual(['Dan', 'Dan', 'Dan']);
+});
+
 it('never shows a list that failed as empty, and forgets removals with "Cancel"', () => {
   refuse(`GET ${CONTACTS}`);
   expect(textOf()).not.toContain('No Emergency Contacts');

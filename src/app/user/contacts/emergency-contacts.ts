@@ -119,6 +119,8 @@ export class EmergencyContacts {
   }
 
   protected add(): void {
+    // The second half of a double click comes before the button is disabled.
+    if (this.newContact().fields.invalid) return;
     this.list.add(this.newContact());
     this.newContact.set(new ContactDraft());
     this.nextEntry();
