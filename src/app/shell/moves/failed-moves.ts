@@ -34,8 +34,9 @@ export class FailedMoves {
     // Going back or forward has changed the address already.
     if (!leadsNowhere) move.router.urlRouter.update();
     const isUnavailable = failure instanceof ScreenUnavailable;
-    // Later, what can't be had is mostly the fault of the connection, or of a new release.
-    if (failure instanceof Error && (!isUnavailable || !move.from().name)) this.errors.handleError(failure);
+    // Once a page has opened, it is mostly the fault of the connection, or of a new release.
+    const isNoFault = isUnavailable && Boolean(move.from().name);
+    if (failure instanceof Error && !isNoFault) this.errors.handleError(failure);
     if (isUnavailable || (leadsNowhere && move.to().name === 'user.home')) {
       this.unavailable.set(this.states.href(move.to(), move.params()) ?? '');
       return;
