@@ -11,8 +11,6 @@ export class ContactDraft {
   readonly fields;
   /** Why it could not be saved or deleted. */
   readonly failure = signal<Failed | null>(null);
-  /** It was added without a clear answer. */
-  isPerhapsStored = false;
 
   constructor(readonly stored?: EmergencyContact) {
     this.fields = new FormGroup({

@@ -35,6 +35,8 @@ export class ContactList {
   private readonly question = inject(LeaveQuestion);
   private readonly places = inject(FailurePlaces);
   private deletions: (() => Observable<unknown>)[] = [];
+  /** Whether the service may hold a contact that isn't known here: one was added without a clear answer. */
+  private isOutdated = false;
 
   readonly contacts = read({
     stream: () => this.records.all().pipe(map((all) => all.map((stored) => new ContactDraft(stored)))),
@@ -53,7 +55,7 @@ export class ContactList {
 
   dropChanges(): void {
     this.deletions = [];
-    this.contacts.reload();
+    this.reread();
   }
 
   /** All deletions, then all that is new or changed. Fails like the first contact that did, once all have ended. */
@@ -68,6 +70,11 @@ export class ContactList {
     return this.question.during(steps.pipe(toArray()));
   }
 
+  private reread(): void {
+    this.isOutdated = false;
+    this.contacts.reload();
+  }
+
   private delete(contact: ContactDraft, id: number): Observable<unknown> {
     const deletion = this.records.delete({ id }).pipe(tap({ error: () => this.add(contact) }));
     return this.attempt(deletion, contact, AnalyticsEvents.userDeletedEmergencyContact);
@@ -77,7 +84,7 @@ export class ContactList {
     const { stored: opened, typed } = contact;
     const request = opened
       ? this.records.saveEdits({ opened, edited: { ...opened, ...typed, ...FLAG } })
-      : this.create(contact);
+      : this.create(typed);
     const saving = request.pipe(
       map((stored) => new ContactDraft(stored)),
       tap((saved) => this.contacts.update((all) => all.map((one) => (one === contact ? saved : one)))),
@@ -86,12 +93,11 @@ export class ContactList {
   }
 
   /** What was stored although its answer got lost isn't stored twice. */
-  private create(contact: ContactDraft): Observable<EmergencyContact> {
-    const { typed } = contact;
+  private create(typed: ContactDraft['typed']): Observable<EmergencyContact> {
     const creation = this.records
       .save({ ...typed, ...FLAG })
-      .pipe(tap({ error: (failure: unknown) => (contact.isPerhapsStored ||= mayBeDone(failure)) }));
-    if (!contact.isPerhapsStored) return creation;
+      .pipe(tap({ error: (failure: unknown) => (this.isOutdated ||= mayBeDone(failure)) }));
+    if (!this.isOutdated) return creation;
     const shown = new Set(this.contacts.value().map(({ stored }) => stored?.id));
     return this.records.all().pipe(
       map((all) => all.find((one) => !shown.has(one.id) && same({ ...one, ...typed }, one))),
@@ -110,6 +116,9 @@ export class ContactList {
     const failures = this.contacts.value().map(({ failure }) => failure);
     for (const failure of failures) this.places.tellIfUnseen(failure);
     const first = failures.map((failure) => failure()).find(Boolean);
-    return first ? throwError(() => first.reason) : of(undefined);
+    if (first) return throwError(() => first.reason);
+    // It may have been changed or removed in the form since.
+    if (this.isOutdated) this.reread();
+    return of(undefined);
   }
 }

@@ -66,14 +66,20 @@ it('takes a typed contact along with "Save", and stays open on half of one', () 
   expect(textsOf('tbody tr > *')).toEqual(['Dan', '555', 'Friend']);
 });
 
-it('stores a contact once, also when the answer got lost', () => {
+it.each([
+  ['saved again', 2],
+  ['removed', 1],
+])('shows a contact once that was stored although its answer got lost, when it is %s', (change, reads) => {
   answer(`GET ${CONTACTS}`, []);
   press('Add');
   for (const label of ['Name', 'Telephone', 'Relationship']) fill(label, 'Dan');
   press('Save');
   refuse(`POST ${CONTACTS}`, 504);
+  if (change === 'removed') press('Remove');
   press('Save');
-  answer(`GET ${CONTACTS}`, [{ id: 4, name: 'Dan', telephone: 'Dan', relationship: 'Dan' }]);
+  for (let read = 0; read < reads; read++) {
+    answer(`GET ${CONTACTS}`, [{ id: 4, name: 'Dan', telephone: 'Dan', relationship: 'Dan' }]);
+  }
   expect(allSent()).toEqual([]);
   expect(textsOf('tbody tr > *')).toEqual(['Dan', 'Dan', 'Dan']);
 });
