@@ -96,6 +96,34 @@ describe('when a row has gone', () => {
   template: `
     <main>
       <table>
+        <tbody>
+          @for (name of names(); track name) {
+            <tr>
+              <td><button>Delete</button></td>
+            </tr>
+          }
+        </tbody>
+      </table>
+    </main>
+  `,
+})
+class LastPage {
+  readonly names = signal(['Cy']);
+}
+
+it('goes on at no row of the page before, once the last page is empty', () => {
+  const { names } = show(LastPage).componentInstance;
+  control('Delete').focus();
+  names.set(['Ann', 'Bo']);
+  TestBed.tick();
+  vi.runAllTimers();
+  expect(focused().localName).toBe('main');
+});
+
+@Component({
+  template: `
+    <main>
+      <table>
         @for (name of ['Ann', 'Bo']; track name) {
           <tbody>
             @if (isSaving()) {

@@ -31,16 +31,23 @@ export function catchLostFocus(): void {
   let moving: ReturnType<typeof setTimeout> | undefined;
   const recover = () => {
     if (moving || !used || !isFocusLost() || used.closest('[aria-hidden=true]')) return;
-    if (isVisible(used)) {
-      if (canBeUsed(used)) used.focus({ preventScroll: true });
-      return;
-    }
+    if (!isVisible(used)) return goOnFrom(used);
+    if (canBeUsed(used)) used.focus({ preventScroll: true });
+  };
+  const goOnFrom = (gone: HTMLElement) => {
     const row = nextRow();
+    const same = row ? sameInNext(row, gone) : drawnAnew(gone);
+    if (same) return same.focus({ preventScroll: true });
+    const places = around.filter((one) => one.matches(PLACES));
+    lend((row ? [lineOf(row), ...places] : places).find(isVisible));
+  };
+  /** A button that acts at once is left alone: one press too many would do the same to the next row. */
+  const sameInNext = (row: HTMLElement, gone: HTMLElement) => (hasAsked ? alikeIn(row, gone).at(0) : undefined);
+  /** What has come in its place after a save, say. Where several say the same, they are those of other rows. */
+  const drawnAnew = (gone: HTMLElement) => {
     const place = around.find((one, level) => one.isConnected && (level === 0 || one.matches('tr, tbody')));
-    // A button that acts at once is left alone: one press too many would do the same to the next row.
-    const same = row ? hasAsked && sameIn(row, used) : place && sameIn(place, used);
-    if (same) same.focus({ preventScroll: true });
-    else lend([...(row ? [lineOf(row)] : []), ...around.filter((one) => one.matches(PLACES))].find(isVisible));
+    const alike = place ? alikeIn(place, gone) : [];
+    return alike.length === 1 ? alike[0] : undefined;
   };
   document.addEventListener('focusin', ({ target }) => {
     const element = target as HTMLElement;
@@ -88,11 +95,12 @@ export function focusText(element: HTMLElement): void {
 /** What says which row it is. */
 const lineOf = (row: HTMLElement): HTMLElement => row.querySelector('tr, [role=row], form[aria-label]') ?? row;
 
-/** What says the same as a button that has gone: that of another row, or the one drawn in its place after a save. */
-function sameIn(place: Element, gone: HTMLElement): HTMLElement | undefined {
+/** What can be used there and says the same as a button that has gone. */
+function alikeIn(place: Element, gone: HTMLElement): HTMLElement[] {
   const name = nameOf(gone);
-  const alike = [...place.querySelectorAll<HTMLElement>(gone.localName)].filter((one) => name && nameOf(one) === name);
-  return alike.find((one) => isVisible(one) && canBeUsed(one));
+  if (!name) return [];
+  const all = [...place.querySelectorAll<HTMLElement>(gone.localName)];
+  return all.filter((one) => nameOf(one) === name && isVisible(one) && canBeUsed(one));
 }
 
 const nameOf = (element: Element) => element.getAttribute('aria-label') ?? element.textContent.trim();
