@@ -110,6 +110,12 @@ test('a new page begins at its top, with the focus on the heading that names it 
   await page.getByRole('link', { name: 'Create Event' }).click();
   await expect(page.getByLabel('Event Title')).toBeFocused();
   await expect(page).toHaveTitle('Event Details – Harbour Herons');
+
+  await page.getByRole('button', { name: 'User & Teams Menu' }).click();
+  await expect(page.getByRole('menuitem', { name: 'Logout' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('menu')).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'Events', level: 1 })).toBeFocused();
 });
 
 test('a dialog works above the open menu, which the keys and Back close', async ({ page, signInAs }) => {

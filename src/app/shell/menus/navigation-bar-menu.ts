@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, computed, inject, viewChild } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { MatMenuModule } from '@angular/material/menu';
-import { UIRouterModule } from '@uirouter/angular';
+import { MatMenuModule, MatMenuTrigger } from '@angular/material/menu';
+import { TransitionService, UIRouterModule } from '@uirouter/angular';
 import keyboardArrowDown from 'icons/keyboard_arrow_down.svg';
 import shieldPerson from 'icons/shield_person.svg';
 import warning from 'icons/warning.svg';
@@ -74,6 +74,7 @@ import { UserTeams } from '../../team/user-teams';
 })
 export class NavigationBarMenu {
   private readonly userTeams = inject(UserTeams);
+  private readonly opener = viewChild(MatMenuTrigger);
   protected readonly icons = { keyboardArrowDown, shieldPerson, warning };
   protected readonly defaultTeamBanner = injectSettings().defaultTeamBanner;
   protected readonly user = inject(CurrentUser);
@@ -85,4 +86,10 @@ export class NavigationBarMenu {
   protected readonly otherTeams = computed(() =>
     this.userTeams.list.value().filter(({ id }) => id !== this.team()?.id),
   );
+
+  constructor() {
+    // The bar outlives the page that Back leaves.
+    const unwatch = inject(TransitionService).onStart({}, () => this.opener()?.closeMenu());
+    inject(DestroyRef).onDestroy(() => unwatch());
+  }
 }
