@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, computed, inject, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatMenuModule, MatMenuTrigger } from '@angular/material/menu';
-import { TransitionService, UIRouterModule } from '@uirouter/angular';
+import { UIRouterModule } from '@uirouter/angular';
 import keyboardArrowDown from 'icons/keyboard_arrow_down.svg';
 import shieldPerson from 'icons/shield_person.svg';
 import warning from 'icons/warning.svg';
@@ -11,6 +11,7 @@ import { injectSettings } from '../../core/settings/settings';
 import { CurrentUser } from '../../identity/current-user';
 import { TeamStore } from '../../team/team-store';
 import { UserTeams } from '../../team/user-teams';
+import { closeOnMove } from './open-until-next-move';
 
 /** On wide screens, the way in, or the way to one's account and teams. */
 @Component({
@@ -88,8 +89,6 @@ export class NavigationBarMenu {
   );
 
   constructor() {
-    // The bar outlives the page that Back leaves.
-    const unwatch = inject(TransitionService).onStart({}, () => this.opener()?.closeMenu());
-    inject(DestroyRef).onDestroy(() => unwatch());
+    closeOnMove(() => this.opener()?.closeMenu());
   }
 }

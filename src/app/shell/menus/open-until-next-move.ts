@@ -1,10 +1,15 @@
 import { DestroyRef, WritableSignal, inject, signal } from '@angular/core';
 import { TransitionService } from '@uirouter/angular';
 
-/** Whether a part of a menu is open; it closes as soon as the person goes on to another page. */
+/** For menus that outlive the page they were opened on: closes them as soon as the person goes on to another. */
+export function closeOnMove(close: () => void): void {
+  const unwatch = inject(TransitionService).onStart({}, () => close());
+  inject(DestroyRef).onDestroy(() => unwatch());
+}
+
+/** Whether a part of a menu is open. */
 export function openUntilNextMove(): WritableSignal<boolean> {
   const isOpen = signal(false);
-  const unwatch = inject(TransitionService).onStart({}, () => isOpen.set(false));
-  inject(DestroyRef).onDestroy(() => unwatch());
+  closeOnMove(() => isOpen.set(false));
   return isOpen;
 }
