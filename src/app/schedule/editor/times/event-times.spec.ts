@@ -98,9 +98,24 @@ describe.each(['UTC', 'America/Vancouver', 'Pacific/Auckland'])('on a device in 
     ['730', '7:30 PM'],
     ['11', '11:45 PM', '23:45'],
     ['77', undefined],
+    ['7:30 AM', '7:30 AM'],
+    ['7.30 p.m.', '7:30 PM'],
+    ['730am', '7:30 AM'],
+    ['07:30', '7:30 PM'],
+    ['19:30', '7:30 PM'],
+    ['1930', '7:30 PM'],
+    ['0:15', '12:15 AM'],
+    ['12', '12:00 PM'],
+    ['12 am', '12:00 AM'],
+    ['10:5', '10:50 PM'],
+    ['105', '1:05 PM'],
+    ['11 am', undefined, '23:45'],
+    ['7:07', undefined],
+    ['25:00', undefined],
+    ['noon', undefined],
   ])('typing "%s" leads to %s', (typed, expected, earliest = '00:00') => {
     const times = timesOfDay(at('07-04T23:50'), toronto, at(`07-04T${earliest}`));
-    expect(times[typedTime(times, typed, times.length - 2)]?.label).toBe(expected);
+    expect(times[typedTime(times, typed, 'PM')]?.label).toBe(expected);
   });
 
   it.each([

@@ -8,8 +8,9 @@ import {
   input,
   output,
 } from '@angular/core';
+import { formatInZone } from '../../../core/dates/dates';
 import { MINUTE } from '../../../core/dates/durations';
-import { timesOfDay, typedTime } from './times-of-day';
+import { isTyped, timesOfDay, typedTime } from './times-of-day';
 
 /** How many times further a key leads: a row is a quarter of an hour. */
 const STEPS: Partial<Record<string, number>> = {
@@ -23,7 +24,7 @@ const STEPS: Partial<Record<string, number>> = {
   Home: -Infinity,
 };
 
-/** Keys that follow each other sooner than this, in milliseconds, are one time. */
+/** After so many milliseconds, a key that can't go on with what was typed begins anew. */
 const PAUSE = 1000;
 
 /** The times of a moment's day, to pick one from; it opens at the moment itself. */
@@ -86,7 +87,7 @@ const PAUSE = 1000;
       }
     }
   `,
-  host: { role: 'listbox', '(keydown)': 'move($event)' },
+  host: { role: 'listbox', tabindex: '-1', '(keydown)': 'move($event)' },
 })
 export class TimeList {
   readonly time = input.required<Date>();
@@ -97,9 +98,11 @@ export class TimeList {
   protected readonly times = computed(() => timesOfDay(this.time(), this.zone(), this.earliest()));
   private readonly list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private typed = { text: '', at: 0 };
+  /** The row that has the focus, or had it before something was typed that fits no time. */
+  private row = 0;
 
   constructor() {
-    afterNextRender(() => this.focus(this.times().findLastIndex(({ moment }) => moment <= this.time())));
+    afterNextRender(() => this.focusHeld());
   }
 
   protected isHeld(moment: Date): boolean {
@@ -107,22 +110,43 @@ export class TimeList {
   }
 
   protected move(press: KeyboardEvent): void {
-    const from = [...this.list.children].indexOf(document.activeElement as Element);
-    const step = STEPS[press.key];
+    const { key, timeStamp: at } = press;
+    const step = STEPS[key];
     if (step) {
       press.preventDefault();
-      this.focus(from + step);
-    } else if (/^[\dapm]$/i.test(press.key) && !press.ctrlKey && !press.metaKey) {
-      const typed = press.timeStamp - this.typed.at < PAUSE ? this.typed.text : '';
-      this.typed = { text: typed + press.key.toLowerCase(), at: press.timeStamp };
-      const found = typedTime(this.times(), this.typed.text, from);
-      if (found >= 0) this.focus(found);
+      this.typed.text = '';
+      this.focus(this.row + step);
+    } else if (key === 'Backspace' && this.typed.text) {
+      this.type({ text: this.typed.text.slice(0, -1), at });
+    } else if (key === 'Tab' && this.typed.text) {
+      (document.activeElement as HTMLElement).click();
+    } else if (key.length === 1 && !press.ctrlKey && !press.metaKey) {
+      const text = this.typed.text + key;
+      const goesOn = isTyped(text);
+      // Elsewhere a blank picks the time that has the focus.
+      if (key === ' ' && !goesOn) return;
+      press.preventDefault();
+      this.type({ text: goesOn || at - this.typed.at < PAUSE ? text : key, at });
     }
   }
 
-  private focus(index: number): void {
+  private type(typed: { text: string; at: number }): void {
+    this.typed = typed;
+    if (!typed.text) return this.focusHeld();
+    const found = typedTime(this.times(), typed.text, formatInZone(this.time(), this.zone(), 'a'));
+    if (found >= 0) this.focus(found);
+    // So that "Enter" picks nothing.
+    else this.list.focus({ preventScroll: true });
+  }
+
+  private focusHeld(): void {
+    this.focus(this.times().findLastIndex(({ moment }) => moment <= this.time()));
+  }
+
+  private focus(row: number): void {
     const options = [...this.list.querySelectorAll('button')];
-    const option = options[Math.min(Math.max(index, 0), options.length - 1)];
+    this.row = Math.min(Math.max(row, 0), options.length - 1);
+    const option = options[this.row];
     option.focus({ preventScroll: true });
     this.list.scrollTop = option.offsetTop - this.list.clientHeight / 2;
   }

@@ -26,24 +26,29 @@ export function timesOfDay(time: Date, zone: string, earliest?: Date): TimeOfDay
   });
 }
 
-/**
- * Where typed keys lead: "7" to 7:00, "1030" to 10:30, and "7p" to the evening. Without that letter, it is the half of
- * the day in which the time at `from` lies, as long as that has such a time.
- */
-export function typedTime(times: TimeOfDay[], typed: string, from: number): number {
-  const [, digits, letter] = /^(\d+)([ap]?)/.exec(typed) ?? [];
+/** A time in 12 or 24 hours, or how one begins: "7", "73", "730", "7.30 pm", "19:30". */
+const TYPED = /^((?:[01]?\d|2[0-3])[:.]?(?:[0-5]\d?)?) *(?:([ap])\.?m?\.?)?$/i;
+
+export const isTyped = (text: string): boolean => TYPED.test(text);
+
+/** Where a typed time leads, or -1. Without AM or PM it stays in the half of the day that is given, if that has it. */
+export function typedTime(times: TimeOfDay[], typed: string, half: string): number {
+  const [, digits, letter] = TYPED.exec(typed) ?? [];
   if (!digits) return -1;
-  const clocks = times.map(({ label }) => label.replace(/\W/g, '').toLowerCase()); // "730pm"
-  const half = letter || /[ap]/.exec(clocks[from])?.[0];
-  const guesses = [
-    `${digits}(00)?${half}`, // that very time, in the right half of the day
-    `${digits}\\d*${half}`, // any that begins so, in that half
-    `${digits}(00)?[ap]`, // that very time, in the other half
-    digits,
-  ];
-  for (const guess of guesses) {
-    const place = clocks.findIndex((clock) => new RegExp(`^${guess}`).test(clock));
-    if (place >= 0) return place;
+  const clock = digits.replace(/^0(?=\d)/, '').replace('.', ':');
+  const begins = clock.includes(':') ? clock : [...clock].join(':?');
+  const halves = letter ? [letter] : [half, '[AP]M'];
+  const spelled = times.map(({ label }) => `${label}, ${inFullDay(label)}`);
+  for (const goesOn of ['(:00)?', '[\\d:]*']) {
+    for (const one of halves) {
+      const guess = new RegExp(`(^|, )${begins}${goesOn} ${one}`, 'i');
+      const place = spelled.findIndex((spellings) => guess.test(spellings));
+      if (place >= 0) return place;
+    }
   }
   return -1;
 }
+
+/** "7:30 PM" as "19:30 PM", and "12:30 AM" as "0:30 AM". */
+const inFullDay = (label: string): string =>
+  label.replace(/^\d+/, (hour) => String((Number(hour) % 12) + (label.includes(' PM') ? 12 : 0)));
