@@ -1,7 +1,7 @@
 import { WritableSignal, computed, inject, signal } from '@angular/core';
 import { EMPTY, Observable, catchError, defer, finalize, ignoreElements, of, switchMap, tap } from 'rxjs';
-import { isRefusal } from '../core/requests/failure';
 import { NewestAnswer, stillOpen } from '../core/saving/newest-answer';
+import { SentChanges } from '../core/saving/sent-changes';
 import { Turns } from '../core/saving/turns';
 import { Answer, Attendance } from './attendance';
 import { AttendanceRepository } from './attendance-repository';
@@ -26,9 +26,8 @@ export class HeldAttendance {
   private readonly changes = signal<Change[]>([]);
   private readonly turns = new Turns();
   private readonly answers = new NewestAnswer<Attendance>();
+  private readonly sent = new SentChanges<{ status: Answer }>();
   private storedAt = 0;
-  /** Not after a change without an outcome: the service may store it even after the record was read again. */
-  private isCertain = true;
 
   readonly record = computed(() =>
     this.changes().reduce<Attendance>((soFar, change) => ({ ...soFar, ...change }), this.stored()),
@@ -65,14 +64,17 @@ export class HeldAttendance {
   respond(status: Answer, failed: (failure: unknown) => void): Observable<Attendance> {
     const change = { status };
     return this.change(change, failed, () => {
-      if (this.isCertain && this.stored().status === status) return of(this.stored());
-      return this.thatMayTake(status).pipe(
+      if (!this.sent.values.status && this.stored().status === status) return of(this.stored());
+      const answering = this.thatMayTake(status).pipe(
         switchMap((current) => {
+          // A newer answer was stored while this one waited for the record.
+          if (!this.changes().includes(change)) return of(this.stored());
           if (current[`can_respond_${status}`]) return this.repository.save(this.teamToken, { ...current, status });
           this.drop(change);
           throw new AnswerRefused(current[`can_not_respond_${status}_reason`]);
         }),
       );
+      return this.sent.during(change, answering);
     });
   }
 
@@ -88,13 +90,9 @@ export class HeldAttendance {
     this.changes.update((changes) => [...changes, change]);
     return this.turns.run(() =>
       this.answers.of(defer(save)).pipe(
-        tap((stored) => {
-          this.keep(stored);
-          this.isCertain = true;
-        }),
+        tap((stored) => this.keep(stored)),
         catchError((failure: unknown) => {
           failed(failure);
-          if (!(failure instanceof AnswerRefused || isRefusal(failure))) this.isCertain = false;
           this.storedAt = this.now();
           return this.read().pipe(
             ignoreElements(),

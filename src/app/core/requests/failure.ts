@@ -16,8 +16,11 @@ export class RawAnswer {
   ) {}
 }
 
-/** The same for a write that the service may have got: nobody knows whether it was done. */
-export class UnclearAnswer extends RawAnswer {}
+/** What came back, if anything, for a write that the service may have got: nobody knows whether it was done. */
+export class UnclearAnswer extends RawAnswer {
+  /** The service's own failures always read the same. */
+  readonly error = this.status === 500 ? GENERAL_FAILURE : undefined;
+}
 
 /** What a failed request gives its caller. An answer in HTML gives nothing at all. */
 export type Failure = ApiErrorMessage | ApiFieldErrors | RawAnswer | undefined;
@@ -30,21 +33,21 @@ export interface Failed {
 export const GENERAL_FAILURE = 'An unrecoverable error has occured. Sorry please try again.';
 
 const NO_CONNECTION = 'The service could not be reached. Please check your connection and try again.';
-const UNCLEAR = 'No answer came from the service, so please check whether it was done.';
+const UNCLEAR = 'The service gave no clear answer, so please check whether it was done.';
 
 /** The lines to show for any failure. */
 export function failureLines(failure: unknown, general = GENERAL_FAILURE): string[] {
+  if (isErrorMessage(failure)) return [failure.error];
   if (failure instanceof UnclearAnswer) return [general === GENERAL_FAILURE ? UNCLEAR : general];
   if (failure instanceof RawAnswer) return [failure.status === 0 ? NO_CONNECTION : general];
-  if (isErrorMessage(failure)) return [failure.error];
   const lines = Object.values(fieldErrors(failure));
   return lines.length > 0 ? lines : [general];
 }
 
-/** "Avery could not be saved. The name is too long." Without an answer, nobody knows whether that is so. */
+/** "Avery could not be saved. The name is too long." Without a clear answer, nobody knows whether that is so. */
 export function notDone(what: string, done: string, failure: unknown): string {
-  const outcome = failure instanceof UnclearAnswer ? 'may not have been' : 'could not be';
-  return [`${what} ${outcome} ${done}.`, ...failureLines(failure)].join(' ');
+  if (mayBeDone(failure)) return `${what} may not have been ${done}. ${UNCLEAR}`;
+  return [`${what} could not be ${done}.`, ...failureLines(failure)].join(' ');
 }
 
 /** The service's one message, where it refused with one. */
@@ -73,14 +76,11 @@ export function isRefusal(failure: unknown): boolean {
   return status === undefined ? hasMessage(failure) : status >= 400 && status < 500;
 }
 
-/** Whether a write may have been done all the same. It wasn't when it was refused, or never reached the service. */
-export function mayBeDone(failure: unknown): boolean {
-  const isUnsent =
-    failure instanceof RawAnswer &&
-    !(failure instanceof UnclearAnswer) &&
-    (failure.status === 0 || failure.status > 500);
-  return !isUnsent && !isRefusal(failure);
-}
+/**
+ * Whether a write may have been done although it failed. It wasn't if the service refused it, if it never left the
+ * device, or if only the reading before it failed.
+ */
+export const mayBeDone = (failure: unknown): boolean => failure instanceof UnclearAnswer;
 
 function isErrorMessage(failure: unknown): failure is ApiErrorMessage {
   const { error, status } = (failure ?? {}) as Partial<ApiErrorMessage>;

@@ -18,10 +18,10 @@ interface Fee {
 describe('RecordList', () => {
   const opened: Fee = { id: 4, name: 'Ice', amount: 15, currency: 'CAD', due: '2026-05-01T04:00:00Z', groups: ['A'] };
   const list = () => new RecordList<Fee>(TestBed.inject(Server), 'https://zave.test/api/v1/fees');
-  const save = (changes: Partial<Fee>) =>
+  const save = (changes: Partial<Fee>, form = opened) =>
     list()
-      .saveEdits({ opened, edited: { ...opened, ...changes }, together: [['amount', 'currency']] })
-      .subscribe();
+      .saveEdits({ opened, edited: { ...opened, ...changes }, form, together: [['amount', 'currency']] })
+      .subscribe({ error: () => undefined });
 
   beforeEach(() => TestBed.configureTestingModule({ providers: provideService() }));
 
@@ -42,6 +42,45 @@ describe('RecordList', () => {
       { ...opened, ...theirs },
     ]);
     expect(answer('POST fees/4', opened)).toEqual({ ...opened, ...stored });
+  });
+
+  it('merges lists entry by entry, and sends what always goes along', () => {
+    const edits = { opened, edited: { ...opened, groups: ['B'] }, lists: ['groups'] as const, always: { due: null } };
+    list().saveEdits(edits).subscribe();
+    answer('GET fees', [{ ...opened, groups: ['A', 'C'] }]);
+    expect(answer('POST fees/4', opened)).toEqual({ ...opened, groups: ['C', 'B'], due: null });
+  });
+
+  it('sets an old value back after a save that may be stored, but only in the form that sent it', () => {
+    const theirs = { ...opened, name: 'Theirs' };
+    const saveOverTheirs = (changes: Partial<Fee>, form?: Fee) => {
+      save(changes, form);
+      answer('GET fees', [theirs]);
+      return sent('POST fees/4');
+    };
+    refuse(saveOverTheirs({ name: 'Ice time' }), 504);
+    const another = saveOverTheirs({ amount: 20 }, { ...opened });
+    expect(answer(another, theirs)).toEqual({ ...theirs, amount: 20 });
+    // A refusal says nothing of the save before.
+    refuse(saveOverTheirs({}), 422);
+    expect(answer(saveOverTheirs({}), opened)).toEqual(opened);
+    expect(answer(saveOverTheirs({}), theirs)).toEqual(theirs);
+  });
+
+  it('lets no save that hung while it read undo a newer one', () => {
+    vi.useFakeTimers();
+    save({ name: 'Ice time', amount: 200 });
+    const hanging = sent('GET fees');
+    vi.advanceTimersByTime(30_000);
+    vi.useRealTimers();
+    save({ amount: 20 }, { ...opened });
+    answer('GET fees', [opened]);
+    const newer = sent('POST fees/4');
+    answer(hanging, [opened]);
+    expect(allSent()).toEqual([]);
+    answer(newer, { ...opened, amount: 20 });
+    answer('GET fees', [{ ...opened, amount: 20 }]);
+    expect(answer('POST fees/4', opened)).toEqual({ ...opened, name: 'Ice time', amount: 20 });
   });
 
   it('lays a second change over what the first has stored, however long that takes', () => {

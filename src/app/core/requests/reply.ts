@@ -6,7 +6,10 @@ export type Empty = Record<string, never>;
 
 /** The answer to a request, once its caller has said what is due. A success that brings anything else is a failure. */
 export class Reply {
-  constructor(private readonly payload: Observable<unknown>) {}
+  constructor(
+    private readonly payload: Observable<unknown>,
+    private readonly failure = RawAnswer,
+  ) {}
 
   record<T extends object>(): Observable<T> {
     return this.due((payload) => isRecord(payload) && !isEmpty(payload));
@@ -46,13 +49,13 @@ export class Reply {
   }
 
   private whenEmpty(standIn: () => object): Reply {
-    return new Reply(this.payload.pipe(map((payload) => (isEmpty(payload) ? standIn() : payload))));
+    return new Reply(this.payload.pipe(map((payload) => (isEmpty(payload) ? standIn() : payload))), this.failure);
   }
 
   private due<T>(isDue: (payload: unknown) => boolean): Observable<T> {
     return this.payload.pipe(
       map((payload) => {
-        if (!isDue(payload)) throw new RawAnswer(200, 'Not what was due', payload);
+        if (!isDue(payload)) throw new this.failure(200, 'Not what was due', payload);
         return payload as T;
       }),
     );

@@ -10,6 +10,11 @@ export const FOR_ANYONE = new HttpContextToken<boolean>(() => false);
 
 export const forAnyone = (): HttpContext => new HttpContext().set(FOR_ANYONE, true);
 
+/** For what can be asked for again without a thought, such as a sign-in: without an answer, it counts as not done. */
+export const HARMLESS = new HttpContextToken<boolean>(() => false);
+
+export const harmless = (): HttpContext => forAnyone().set(HARMLESS, true);
+
 /** For a save that nobody asked for, such as that of what someone looked at last. */
 export const UNASKED = new HttpContextToken<boolean>(() => false);
 
@@ -17,5 +22,5 @@ export const unasked = (): HttpContext => new HttpContext().set(UNASKED, true);
 
 export const WRITE = new HttpContextToken<boolean>(() => false);
 
-export const isWrite = ({ method, context }: HttpRequest<unknown>): boolean =>
+export const isWrite = ({ method, context }: Pick<HttpRequest<unknown>, 'method' | 'context'>): boolean =>
   context.get(WRITE) || !['GET', 'QUERY'].includes(method);

@@ -1,13 +1,14 @@
 import { HttpClient, HttpContext } from '@angular/common/http';
 import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
-import { Observable, defer, map, merge, switchMap, take } from 'rxjs';
-import { Edits, withEdits } from '../saving/edits';
-import { LeaveQuestion } from '../saving/leave-question';
+import { Observable, defer } from 'rxjs';
+import { EditedRecord } from '../saving/edited-record';
+import { Edits } from '../saving/edits';
 import { NewestAnswer } from '../saving/newest-answer';
 import { Line, Turns } from '../saving/turns';
+import { RawAnswer, UnclearAnswer } from './failure';
 import { HttpPendingRequestsService } from './pipeline/pending-requests';
 import { Reply } from './reply';
-import { UNASKED, WRITE } from './request-options';
+import { UNASKED, WRITE, isWrite } from './request-options';
 
 interface Options {
   params?: Record<string, string | number | boolean>;
@@ -27,9 +28,8 @@ export class Server {
   private readonly http = inject(HttpClient);
   private readonly injector = inject(Injector);
   private readonly pending = inject(HttpPendingRequestsService);
-  private readonly question = inject(LeaveQuestion);
   private readonly saves = new Map<string, Saves>();
-  private readonly edits = new Map<string, Turns>();
+  private readonly edited = new Map<string, EditedRecord<object>>();
 
   get(address: string, options?: Options): Reply {
     return this.request('GET', address, options);
@@ -51,9 +51,8 @@ export class Server {
   }
 
   /**
-   * Saves what a person has changed on a record on top of what others have stored by now, or they themselves: their next
-   * changes of it wait until these are stored. When the page closes, there is no time to read that. `name` is any text
-   * that only this record has.
+   * Saves what a person has changed on a record, on top of what others have stored meanwhile. `name` is any text that only
+   * this record has.
    */
   saveEdits<T extends object, R>(
     name: string,
@@ -61,12 +60,7 @@ export class Server {
     newest: Observable<T | undefined>,
     save: (record: T) => Observable<R>,
   ): Observable<R> {
-    const known = merge(newest, this.question.lastMoment.pipe(map(() => edits.opened)));
-    const steps = known.pipe(
-      take(1),
-      switchMap((stored) => save(withEdits(stored, edits))),
-    );
-    return defer(() => this.pending.silencedWrite(this.editsOf(name).run(() => steps)));
+    return defer(() => this.pending.silencedWrite(this.editedRecord<T>(name).save(edits, newest, save)));
   }
 
   /** Replaces the record that stands alone at the address. Two such requests never overtake each other. */
@@ -84,7 +78,7 @@ export class Server {
   }
 
   request(method: string, address: string, options?: Options & { body?: unknown; cache?: RequestCache }): Reply {
-    return new Reply(this.http.request<unknown>(method, address, options));
+    return new Reply(this.http.request<unknown>(method, address, options), failureOf(method, options));
   }
 
   private inTurn(method: string, address: string, options?: Options & { body?: unknown }): Reply {
@@ -95,13 +89,14 @@ export class Server {
         const { line, answers } = this.savesAt(address, kind);
         return line.run(() => answers.of(request));
       }),
+      UnclearAnswer,
     );
   }
 
-  private editsOf(name: string): Turns {
-    const turns = this.edits.get(name) ?? runInInjectionContext(this.injector, () => new Turns());
-    this.edits.set(name, turns);
-    return turns;
+  private editedRecord<T extends object>(name: string): EditedRecord<T> {
+    const record = this.edited.get(name) ?? runInInjectionContext(this.injector, () => new EditedRecord<object>());
+    this.edited.set(name, record);
+    return record as unknown as EditedRecord<T>;
   }
 
   private savesAt(address: string, kind: typeof Line): Saves {
@@ -113,3 +108,7 @@ export class Server {
     return saves;
   }
 }
+
+/** What an answer counts as that isn't the one that was due. */
+const failureOf = (method: string, { context = new HttpContext() }: Options = {}) =>
+  isWrite({ method, context }) ? UnclearAnswer : RawAnswer;

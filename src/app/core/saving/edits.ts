@@ -1,17 +1,48 @@
-import { differences } from './differences';
+import { differences, same } from './differences';
 
 /** A record as a form opened it, and as it stands there now. */
 export interface Edits<T extends object> {
   opened: T;
   edited: T;
+  /** The form itself, where `opened` is made anew for each of its saves. */
+  form?: object;
   /** Fields that only make sense together: whoever has changed one has decided on all. */
   together?: readonly (readonly (keyof T)[])[];
+  /** Lists of which each entry is a choice of its own. */
+  lists?: readonly (keyof T)[];
+  /** What every save carries. It is no edit, and others' values don't replace it. */
+  always?: Partial<T>;
 }
 
-/** The stored record with the person's own changes laid over it. A record that is gone is sent as they have it. */
-export function withEdits<T extends object>(stored: T | undefined, { opened, edited, together = [] }: Edits<T>): T {
-  if (!stored) return edited;
-  const changes = differences(edited, opened);
-  const affected = together.filter((fields) => fields.some((field) => field in changes)).flat();
-  return { ...stored, ...changes, ...Object.fromEntries(affected.map((field) => [field, edited[field]])) };
+/** What a person has changed. Where an earlier save may be stored, whatever they have now counts as changed. */
+export function changesOf<T extends object>(
+  { opened, edited, together = [] }: Edits<T>,
+  sent: Partial<T> = {},
+): Partial<T> {
+  const changed = Object.keys({ ...differences(edited, opened), ...sent }) as (keyof T)[];
+  const affected = together.filter((fields) => fields.some((field) => changed.includes(field))).flat();
+  return Object.fromEntries([...changed, ...affected].map((field) => [field, edited[field]])) as Partial<T>;
+}
+
+/** The stored record with changes laid over it. Of a list, only the entries that were added or removed count. */
+export function withChanges<T extends object>(
+  stored: T,
+  changes: Partial<T>,
+  { opened, lists = [], always }: Edits<T>,
+  sent: Partial<T> = {},
+): T {
+  const merged = lists
+    .filter((field) => field in changes)
+    .map((field) => {
+      const entries = [stored, { ...opened, ...sent }, changes].map((record) => (record[field] ?? []) as unknown[]);
+      return [field, mergedList(entries[0], entries[1], entries[2])];
+    });
+  return { ...stored, ...changes, ...Object.fromEntries(merged), ...always };
+}
+
+function mergedList(stored: unknown[], before: unknown[], now: unknown[]): unknown[] {
+  const isIn = (list: unknown[]) => (entry: unknown) => list.some((other) => same(entry, other));
+  const isKept = (entry: unknown) => isIn(now)(entry) || !isIn(before)(entry);
+  const added = now.filter((entry) => !isIn(before)(entry) && !isIn(stored)(entry));
+  return [...stored.filter(isKept), ...added];
 }

@@ -1,6 +1,7 @@
 import { EnvironmentInjector, createEnvironmentInjector, runInInjectionContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Observable, Subject, of } from 'rxjs';
+import { UnclearAnswer } from '../requests/failure';
 import { ToastService } from '../toasts/toast-service';
 import { RecordSaver, Saving } from './record-saver';
 import { Turns } from './turns';
@@ -132,6 +133,18 @@ describe('RecordSaver', () => {
     refuse();
     expect(heard).toHaveBeenCalledWith(refusal);
     expect([saver.record().class, saver.record().name, saver.saving()]).toEqual([1, 'Ava', false]);
+  });
+
+  it('sets the old value back where the new one may be stored, and takes that for no one else’s change', () => {
+    const { saver, sent, accept, refuse } = playerSaver({ reload: () => of({ ...stored, class: 2, version: 2 }) });
+    saver.edit({ class: 2 });
+    refuse(new UnclearAnswer(504, '', null));
+    saver.edit({ class: 1 });
+    expect(sent[1]).toEqual(stored);
+    refuse(outdated);
+    expect(sent[2]).toEqual({ ...stored, version: 2 });
+    accept();
+    expect([saver.refusal(), saver.record()]).toEqual([null, { ...stored, version: 3 }]);
   });
 
   it('never lets an older version replace a newer one', () => {

@@ -3,7 +3,9 @@ import { Observable, catchError, finalize, of, switchMap, tap, throwError } from
 import { failureStatus, notDone } from '../requests/failure';
 import { FailurePlaces, toldFailure } from '../requests/told-failure';
 import { differences, same } from './differences';
+import { changesOf } from './edits';
 import { stillOpen } from './newest-answer';
+import { SentChanges } from './sent-changes';
 import { Turns } from './turns';
 import { Unsaved, UnsavedEdits } from './unsaved-edits';
 
@@ -35,6 +37,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   private readonly ownTurns = new Turns();
   private readonly held: WritableSignal<T>;
   private readonly edits = signal<Partial<T>>({});
+  private readonly sent = new SentChanges<T>();
   private readonly typed = new Map<keyof T, { text: string; pause: ReturnType<typeof setTimeout> }>();
   private readonly saves = signal<readonly object[]>([]);
   private readonly refused = toldFailure((reason) => notDone(this.options.name(), 'saved', reason));
@@ -134,7 +137,9 @@ export class RecordSaver<T extends object> implements Unsaved {
 
   /** Takes over a record that the service gave elsewhere, unless a newer one is held. */
   take(record: T): void {
-    if (version(record) >= version(this.held())) this.held.set(record);
+    if (record === this.held() || version(record) < version(this.held())) return;
+    this.held.set(record);
+    this.sent.settleEnded();
   }
 
   /** Takes over a part of the record that the service stored on its own. */
@@ -181,11 +186,13 @@ export class RecordSaver<T extends object> implements Unsaved {
     this.isQueued = false;
     this.refused.set(null);
     const before = this.held();
-    const edits = differences(this.edits(), before);
+    const changed = (wanted: Partial<T>) =>
+      changesOf({ opened: before, edited: { ...before, ...wanted } }, this.sent.values);
+    const edits = changed(this.edits());
     this.edits.set(edits);
-    const sent = differences({ ...edits, ...changes }, before);
+    const sent = changed({ ...edits, ...changes });
     if (isEmpty(sent)) return of(before);
-    return this.options.save({ ...before, ...sent }, before).pipe(
+    return this.sent.during(sent, this.options.save({ ...before, ...sent }, before)).pipe(
       tap((answer) => {
         this.take(answer);
         this.edits.update((now) => without(now, edits));
@@ -201,9 +208,10 @@ export class RecordSaver<T extends object> implements Unsaved {
     return this.options.reload().pipe(
       catchError(refuse),
       switchMap((newest) => {
+        const known = [before, { ...before, ...this.sent.values }];
         this.take(newest);
         const ours = Object.keys(differences(sent, newest)) as (keyof T)[];
-        const areUntouched = ours.every((field) => same(newest[field], before[field]));
+        const areUntouched = ours.every((field) => known.some((record) => same(newest[field], record[field])));
         return areUntouched && version(newest) > version(before) ? this.request(changes) : refuse();
       }),
     );

@@ -3,7 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { RawAnswer, failureStatus } from '../../core/requests/failure';
 import { HttpPendingRequestsService } from '../../core/requests/pipeline/pending-requests';
-import { forAnyone } from '../../core/requests/request-options';
+import { harmless } from '../../core/requests/request-options';
 import { routes } from '../../core/requests/routes/server-route-table';
 import { ServerRouter } from '../../core/requests/routes/server-router';
 import { Server } from '../../core/requests/server';
@@ -180,7 +180,7 @@ export class AuthRequests {
 
   private async request(address: string, body: object): Promise<ServerToken> {
     const headers = { Authorization: await this.client.header() };
-    const options = { headers, context: forAnyone() };
+    const options = { headers, context: harmless() };
     const answer = await firstValueFrom(this.server.post(address, body, options).record<ServerToken>());
     if (!answer.access_token) throw new RawAnswer(200, 'No token', answer);
     return answer;

@@ -5,7 +5,7 @@ import { EMPTY, Observable, catchError, tap } from 'rxjs';
 import * as AnalyticsEvents from '../../core/analytics/account-events';
 import { Analytics } from '../../core/analytics/analytics';
 import { injectApi } from '../../core/requests/api';
-import { forAnyone } from '../../core/requests/request-options';
+import { harmless } from '../../core/requests/request-options';
 import { Server } from '../../core/requests/server';
 import { task } from '../../core/tasks/task';
 
@@ -27,7 +27,7 @@ export class ResetRequest {
    */
   private send(email: string): Observable<void> {
     return this.server
-      .post(this.api`/api/v1/identity/insecure/reset-password`, { email }, { context: forAnyone() })
+      .post(this.api`/api/v1/identity/insecure/reset-password`, { email }, { context: harmless() })
       .done()
       .pipe(
         takeUntilDestroyed(this.screen),

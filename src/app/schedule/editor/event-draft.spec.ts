@@ -3,7 +3,7 @@ import { NEVER, Subject } from 'rxjs';
 import { provideTeam } from '../../../testing/team';
 import { LocationService } from '../../core/places/location-service';
 import { Place } from '../../core/places/place';
-import { withEdits } from '../../core/saving/edits';
+import { changesOf, withChanges } from '../../core/saving/edits';
 import { TeamEvent } from '../../team/events/event';
 import { EventDraft } from './event-draft';
 import { pickStart } from './times/event-times';
@@ -110,7 +110,8 @@ describe('an event that is edited, and its place', () => {
     draft.place.toggleMap();
     zone.next('America/Vancouver');
     const edits = { opened: draft.opened(), edited: draft.record() };
-    const savedOver = (now: Partial<TeamEvent>) => withEdits(draft.completed(now), edits).event_location;
+    const savedOver = (now: Partial<TeamEvent>) =>
+      withChanges(draft.completed(now), changesOf(edits), edits).event_location;
     expect(savedOver(event)).toMatchObject({
       name: 'Rink 2',
       address: '1 Forum Lane',

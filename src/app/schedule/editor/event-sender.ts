@@ -46,7 +46,7 @@ export class EventSender {
     const { id } = draft.event;
     const save = (event: Partial<TeamEvent>) => this.repository.save(token, event, options);
     if (id === undefined) return save(draft.record());
-    const edits = { opened: draft.opened(), edited: draft.record(), together };
+    const edits = { opened: draft.opened(), edited: draft.record(), form: draft, together };
     const newest = this.repository.get(token, id).pipe(map((stored) => draft.completed(stored)));
     return this.server.saveEdits(`event ${id}`, edits, newest, save);
   }

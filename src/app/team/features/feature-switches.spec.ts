@@ -56,7 +56,7 @@ describe('The switches of a team’s features', () => {
     expect(refused.request.body).toMatchObject({ name: 'stats', value: true });
     (await toggle('stats: On')).click();
     expect(allSent()).toEqual([]);
-    refuse(refused);
+    refuse(refused, 409);
     const back = await toggle('stats: Off');
     expect([isOn(back), store.hasFeature('stats')]).toEqual([false, false]);
     await vi.waitFor(() => expect(document.body.textContent).toContain('stats could not be switched.'));

@@ -142,7 +142,7 @@ export class TeamSeasonForm {
     const opened = this.inWholeDays(stored);
     const newest = this.list.newest(stored).pipe(map((now) => now && this.inWholeDays(now)));
     return this.list.saveEdits(
-      { opened, edited: { ...opened, ...season }, together: [['start_date', 'end_date']] },
+      { opened, edited: { ...opened, ...season }, form: stored, together: [['start_date', 'end_date']] },
       newest,
     );
   }

@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideService } from '../../../../testing/providers';
-import { GENERAL_FAILURE, RawAnswer, failureLines, fieldErrors } from '../failure';
+import { GENERAL_FAILURE, RawAnswer, failureLines, fieldErrors, mayBeDone } from '../failure';
 
 interface Answer {
   status?: number;
@@ -10,11 +10,15 @@ interface Answer {
   body: unknown;
 }
 
-function answer({ status = 200, type = 'application/json', body }: Answer): { value?: unknown; failure?: unknown } {
-  TestBed.configureTestingModule({ providers: provideService() });
-  const outcome: { value?: unknown; failure?: unknown } = {};
+interface Outcome {
+  value?: unknown;
+  failure?: unknown;
+}
+
+function answer({ status = 200, type = 'application/json', body }: Answer, method = 'GET'): Outcome {
+  const outcome: Outcome = {};
   TestBed.inject(HttpClient)
-    .get('https://elsewhere.test/api')
+    .request(method, 'https://elsewhere.test/api')
     .subscribe({ next: (value) => (outcome.value = value), error: (failure) => (outcome.failure = failure) });
   TestBed.inject(HttpTestingController)
     .expectOne('https://elsewhere.test/api')
@@ -27,6 +31,8 @@ function answer({ status = 200, type = 'application/json', body }: Answer): { va
 }
 
 describe('resultFormat', () => {
+  beforeEach(() => TestBed.configureTestingModule({ providers: provideService() }));
+
   it.each<[string, Answer, unknown]>([
     ['the payload', { body: { ok: { id: 1 } } }, { id: 1 }],
     ['an empty payload', { body: { ok: [] } }, []],
@@ -61,6 +67,18 @@ describe('resultFormat', () => {
     ['nothing for a page', { body: '<html>', type: 'text/html; charset=UTF-8' }, undefined],
     ['nothing for a page without tags', { body: 'Please sign in', type: 'text/html' }, undefined],
   ])('fails with %s', (_, given, failure) => expect(answer(given)).toEqual({ failure }));
+
+  it.each<[string, Answer, boolean, string]>([
+    ['the service’s own failure', { status: 500, body: { errors: [one] } }, true, GENERAL_FAILURE],
+    ['a gateway’s', { status: 504, body: { errors: [one] } }, true, 'The service gave no clear answer'],
+    ['a page in place of an answer', { body: '<html>' }, true, 'The service gave no clear answer'],
+    ['a refusal', { status: 409, body: { errors: [one] } }, false, 'One'],
+    ['a refusal of a field', { status: 422, body: { errors: [{ ...one, property_path: 'a' }] } }, false, 'One'],
+  ])('knows whether a write may be done after %s', (_, given, expected, line) => {
+    const { failure } = answer(given, 'POST');
+    expect([mayBeDone(failure), failureLines(failure)[0]]).toEqual([expected, expect.stringContaining(line)]);
+    expect(mayBeDone(answer(given).failure)).toBe(false);
+  });
 });
 
 describe('failureLines', () => {

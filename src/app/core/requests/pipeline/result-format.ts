@@ -1,13 +1,13 @@
 import { HttpErrorResponse, HttpInterceptorFn, HttpResponse } from '@angular/common/http';
 import { catchError, map, throwError } from 'rxjs';
 import { ApiFieldErrors, Failure, GENERAL_FAILURE, RawAnswer, UnclearAnswer } from '../failure';
-import { FOR_ANYONE, isWrite } from '../request-options';
+import { HARMLESS, isWrite } from '../request-options';
 
 const HTML_PAGE = 'text/html; charset=UTF-8';
 
 /** Unwraps successful answers and turns every failure into one of the few shapes that callers know. */
 export const resultFormat: HttpInterceptorFn = (request, next) => {
-  const mayArrive = isWrite(request) && !request.context.get(FOR_ANYONE) && navigator.onLine;
+  const mayArrive = isWrite(request) && !request.context.get(HARMLESS) && navigator.onLine;
   // Read as text: an answer that isn't JSON passes as it is, where the client itself would call it a failure.
   return next(request.clone({ responseType: 'text' })).pipe(
     map((event) => {
@@ -28,12 +28,12 @@ function isPage(body: unknown, type: string): boolean {
 }
 
 function normalised(failure: unknown, mayArrive: boolean): unknown {
-  if (failure instanceof HtmlAnswer) return undefined;
+  if (failure instanceof HtmlAnswer) return mayArrive ? new UnclearAnswer(200, 'A page', null) : undefined;
   if (!(failure instanceof HttpErrorResponse)) return failure;
   const { status, statusText } = failure;
-  const answer = readFailure(status, statusText, parsed(failure.error));
-  const isUnclear = mayArrive && answer instanceof RawAnswer && (status === 0 || status > 500);
-  return isUnclear ? new UnclearAnswer(status, statusText, answer.body) : answer;
+  const body = parsed(failure.error);
+  const isUnclear = mayArrive && (status === 0 || status >= 500);
+  return isUnclear ? new UnclearAnswer(status, statusText, body) : readFailure(status, statusText, body);
 }
 
 function parsed(body: unknown): unknown {
