@@ -116,10 +116,10 @@ export class CurrentUser {
     else this.gone.next();
   }
 
-  /** Whether a token belongs to the person whose record is held. */
+  /** Whether a token belongs to the person whose record is held. Without a record, nobody knows. */
   async owns(token: AuthToken): Promise<boolean> {
     const { id } = this.record();
-    if (id === undefined) return true;
+    if (id === undefined) return false;
     // With a header of its own, a refused request doesn't wait for the renewal that waits for it.
     const headers = { Authorization: token.bearer() ?? '' };
     const isSame = this.read(headers).pipe(map((user) => user.id === id));

@@ -104,8 +104,9 @@ export class AuthRequests {
     const token = isUsable ? stored : await this.exchange(stored, held);
     if (!token) return this.renew();
     if (stored === held) return token;
-    // Nothing of this page may be sent with it before it is known whose it is.
-    await this.startAnewForAnotherPerson(token);
+    // Nothing of this page may be sent with it before it is known whose it is. Only a visitor's takes any.
+    const isSameSession = token.signedInAt === held.signedInAt;
+    if (held.isValid() && !isSameSession) await this.startAnewForAnotherPerson(token);
     if (this.tokens.current !== held) throw new SessionOver();
     this.tokens.use(token);
     return token;
@@ -199,7 +200,7 @@ const NOT_NOW = [408, 425, 429];
  * Silence, a busy or broken service, or the page of a proxy or some hotel's network say nothing about the token. The next
  * request that needs a new one tries again, and so does `TokenWatch`.
  */
-function refusesToken(failure: unknown): boolean {
+export function refusesToken(failure: unknown): boolean {
   const status = failureStatus(failure) ?? 400;
   if (status === 401) return true;
   const isPage = failure === undefined || (failure instanceof RawAnswer && typeof failure.body === 'string');

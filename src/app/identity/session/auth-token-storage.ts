@@ -38,7 +38,8 @@ export class AuthTokenStorage {
     if (this.held === awaited || (this.isMobile && this.held.isValid())) return this.held;
     const stored = await this.storage.get<AuthToken>(KEY).catch(() => this.held);
     if (stored?.obtainedAt === this.held.obtainedAt) return this.held;
-    return stored ? new AuthToken(stored.serverToken, stored.obtainedAt, stored.isPersistent) : none;
+    if (!stored) return none;
+    return new AuthToken(stored.serverToken, stored.obtainedAt, stored.isPersistent, stored.signedInAt);
   }
 
   /** Goes on with another token, without storing it. */
@@ -56,7 +57,7 @@ export class AuthTokenStorage {
   /** Stores what a token was renewed to. Nothing comes of it when the old one has gone from its place meanwhile. */
   async replace(old: AuthToken, serverToken: ServerToken): Promise<AuthToken | undefined> {
     if (this.isGone(old)) return undefined;
-    const token = new AuthToken(serverToken, Date.now(), old.isPersistent);
+    const token = new AuthToken(serverToken, Date.now(), old.isPersistent, old.signedInAt);
     if (this.held === old) this.held = token;
     await this.store(token);
     return token;

@@ -15,6 +15,8 @@ export class AuthToken {
     /** By the device's clock, in milliseconds. */
     readonly obtainedAt?: number,
     readonly isPersistent?: boolean,
+    /** When the person signed in: a renewal keeps it, so it tells whose session this is. */
+    readonly signedInAt = obtainedAt,
   ) {}
 
   /** Whether there is a token at all: the one test of whether somebody is signed in. */

@@ -43,6 +43,11 @@ describe('a session', () => {
     refresh_token: `${name}-r`,
   });
   const hold = (name: string, expires_in?: number) => tokens.storeAuthToken(serverToken(name, expires_in), true);
+  /** Another tab puts a token in the place that they share. A renewed one is still that of the first sign-in. */
+  const share = (name: string, signedInAt?: number) => {
+    const token = new AuthToken(serverToken(name), Date.now(), true, signedInAt);
+    return TestBed.inject(StorageService).store('oAuthToken', token, true);
+  };
   const refuse = (sent: TestRequest, status: number, body = '{}') =>
     sent.flush(body, { status, statusText: 'Refused' });
   const bearer = ({ request }: TestRequest) => request.headers.get('Authorization');
@@ -102,11 +107,7 @@ describe('a session', () => {
   it('takes over what another tab has renewed', async () => {
     await hold('old');
     await settled(10);
-    await TestBed.inject(StorageService).store(
-      'oAuthToken',
-      new AuthToken(serverToken('theirs'), Date.now(), true),
-      true,
-    );
+    await share('theirs', tokens.current.signedInAt);
     const outcome = ask('/a');
     refuse(net.expectOne(`${SERVICE}/a`), 401);
     await settled();
@@ -126,8 +127,7 @@ describe('a session', () => {
     await hold('old');
     TestBed.inject(CurrentUser).replace({ id: 1, status: 1 });
     await settled(10);
-    const theirs = new AuthToken(serverToken('theirs'), Date.now(), true);
-    await TestBed.inject(StorageService).store('oAuthToken', theirs, true);
+    await share('theirs');
     const outcome = ask('/a');
     refuse(net.expectOne(`${SERVICE}/a`), 401);
     await settled();
@@ -141,6 +141,21 @@ describe('a session', () => {
   });
 
   it.each([
+    ['a visitor', undefined, 'theirs', 0],
+    ['somebody whose record could not be loaded', 'old', 'old', 1],
+  ])('takes over the token of a sign-in on another tab only for %s', async (_, own, expected, reloads) => {
+    const reload = vi.fn();
+    Object.assign(requests, { page: { location: { reload } } });
+    if (own) await hold(own);
+    await settled(10);
+    await share('theirs');
+    ask('/a', 'POST');
+    refuse(net.expectOne(`${SERVICE}/a`), 401);
+    await settled(5000);
+    expect([tokens.current.serverToken?.access_token, reload.mock.calls.length]).toEqual([expected, reloads]);
+  });
+
+  it.each([
     ['has signed out', undefined],
     ['has renewed it too', 'theirs'],
   ])('stores nothing of a renewal during which another tab %s', async (_, theirs) => {
@@ -148,8 +163,7 @@ describe('a session', () => {
     requests.refreshToken().catch(() => undefined);
     await settled(10);
     localStorage.clear();
-    const shared = new AuthToken(theirs ? serverToken(theirs) : undefined, Date.now(), true);
-    if (theirs) await TestBed.inject(StorageService).store('oAuthToken', shared, true);
+    if (theirs) await share(theirs, tokens.current.signedInAt);
     net.expectOne(TOKEN).flush({ ok: serverToken('new') });
     await settled();
     const stored = await TestBed.inject(StorageService).get<AuthToken>('oAuthToken');
