@@ -1,7 +1,7 @@
 import { Page } from '@playwright/test';
 import { findByEmail } from '../../local/identity/accounts';
 import { oneTapLink } from '../../local/identity/one-tap-links';
-import { button, openMail, openMenu } from '../support/controls';
+import { button, openMail, openMenu, press } from '../support/controls';
 import { addressOf, nextGame } from '../support/event-page';
 import { expect, test } from '../support/journey';
 import { choosePassword } from '../support/sign-in';
@@ -91,13 +91,25 @@ test('someone new is greeted also where they still have to sign in', async ({ pa
   await expect(page.getByRole('heading', { name: 'Log In' })).toBeAttached();
 });
 
-test('an invited member completes their account', async ({ page, running: { service } }) => {
+test('an invited member completes their account, whatever the network does', async ({ page, running: { service } }) => {
+  const alert = page.getByRole('alert');
+  service.interferences.push({ path: /token\/vade/, status: 503, times: 2 }, { path: /identity\/self/, status: 503 });
   await openMail(page, 'jordan@example.com');
+  await expect(alert).toContainText('The service could not be reached.');
+  await page.reload();
+  await expect(alert).toContainText('The service could not be reached.');
+  await press(page, 'Try again');
+  await expect(alert).toContainText('Your account could not be loaded.');
+  service.interferences.length = 0;
+  await press(page, 'Try again');
   await expect(page.getByLabel('Enter your name')).toHaveValue('Jordan Ellis');
+  await expect(page).toHaveURL('/register');
+  await page.reload();
   await choosePassword(page);
   await page.getByRole('button', { name: 'Complete Registration!' }).click();
   await expect(page.getByRole('link', { name: 'Harbour Herons' })).toBeVisible();
-  expect(service.club.people.find(({ name }) => name === 'Jordan Ellis')?.status).toBe(1);
+  const jordan = service.club.people.find(({ name }) => name === 'Jordan Ellis');
+  expect(jordan).toMatchObject({ status: 1, is_activated: true });
 });
 
 test('a one-tap link opens the page that it is about, once', async ({ page, signInAs, running: { service } }) => {

@@ -12,7 +12,7 @@ import {
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatCheckbox } from '@angular/material/checkbox';
-import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
+import { StateService, UIRouterModule } from '@uirouter/angular';
 import { Observable, catchError, concatMap, map, of } from 'rxjs';
 import { OutsideLinks } from '../core/links/outside-links';
 import { failureLines } from '../core/requests/failure';
@@ -29,7 +29,7 @@ import { Registered, UserProfileService } from '../identity/user-profile-service
 import { Subscription } from '../team/team';
 import { AccountFields } from './account-fields';
 import { RegistrationFields } from './registration-fields';
-import { RegistrationParams } from './registration-params';
+import { injectRegistrationParams } from './registration-params';
 import { SubscriptionSwitch } from './subscription-switch';
 
 const EMAIL_IN_USE = 'Email is already in use.';
@@ -100,7 +100,7 @@ export class UserRegistrationForm {
   private readonly requests = inject(AuthRequests);
   private readonly screen = inject(DestroyRef);
   private readonly states = inject(StateService);
-  private readonly params = inject(UIRouterGlobals).params as unknown as RegistrationParams;
+  private readonly params = injectRegistrationParams();
   private readonly target = inject(UserRegistrationService).getTargetState(this.params);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 

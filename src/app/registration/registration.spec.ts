@@ -5,6 +5,7 @@ import { RawParams, StateService, provideUIRouter } from '@uirouter/angular';
 import { allSent, answer } from '../../testing/network';
 import { provideService } from '../../testing/providers';
 import { textOf } from '../../testing/screen';
+import { MailErrand } from '../core/navigation/mail-errand';
 import { AuthTokenStorage } from '../identity/session/auth-token-storage';
 import { User } from '../identity/user';
 import { UserRegistration } from './registration';
@@ -34,6 +35,8 @@ describe('UserRegistration', () => {
     TestBed.configureTestingModule({ providers: [provideService(), provideUIRouter({ states })] });
     net = TestBed.inject(HttpTestingController);
   });
+
+  afterEach(() => void vi.restoreAllMocks());
 
   /** Opens the page for a visitor, or for the person whose record is given. */
   async function open(params: RawParams, person?: Partial<User>) {
@@ -86,7 +89,14 @@ describe('UserRegistration', () => {
     await vi.waitFor(() => expect(shown(registration)).toEqual({ texts, email }));
   });
 
-  it.each([null, 'cy@müller.de'])('completes the account of someone whose address is %s', async (email) => {
+  const NOW = 1_800_000_000_000;
+
+  it.each([
+    [null, 'their own', NOW, 'code'],
+    ['cy@müller.de', "somebody else's", NOW - 1, null],
+  ])('completes the account of someone at "%s" after a link in %s session', async (email, _, signedInAt, code) => {
+    vi.spyOn(Date, 'now').mockReturnValue(NOW);
+    TestBed.inject(MailErrand).keepForForm({ activationCode: 'code' }, signedInAt);
     const registration = await open({}, { status: 2, email } as User);
     await vi.waitFor(() => expect(textOf()).toContain('Complete Registration!'));
     registration.fill('name', '  ');
@@ -96,7 +106,8 @@ describe('UserRegistration', () => {
     registration.fill('name', 'Cy');
     registration.host.querySelector<HTMLInputElement>('input[type=checkbox]')?.click();
     await registration.submit();
-    expect(answer('POST identity/onboarding/profile', { redirect: '/register' })).toMatchObject({ name: 'Cy', email });
+    const sent = answer('POST identity/onboarding/profile', { redirect: '/register' });
+    expect(sent).toMatchObject({ name: 'Cy', email, activation_code: code });
     answer('GET identity/self', { id: 1, status: 1 });
     await vi.waitFor(() => expect(TestBed.inject(StateService).current.name).toBe('registrationComplete'));
   });

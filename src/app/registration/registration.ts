@@ -4,6 +4,7 @@ import { UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
 import chevronLeft from 'icons/chevron_left.svg';
 import { catchError, firstValueFrom, of } from 'rxjs';
 import { Icon } from '../core/icons/icon';
+import { LoadFailed } from '../core/loading/load-failed';
 import { Failed } from '../core/requests/failure';
 import { FailureList } from '../core/requests/failure-list';
 import { CurrentUser } from '../identity/current-user';
@@ -18,7 +19,7 @@ import { Subscription } from '../team/team';
 import { TeamRepository } from '../team/team-repository';
 import { prefill, registrationFields } from './registration-fields';
 import { UserRegistrationForm } from './registration-form';
-import { RegistrationParams } from './registration-params';
+import { injectRegistrationParams } from './registration-params';
 
 /** Where people sign up. Those who have an account already are sent on to where they were going. */
 @Component({
@@ -29,6 +30,7 @@ import { RegistrationParams } from './registration-params';
     EntranceCard,
     FailureList,
     Icon,
+    LoadFailed,
     MatButton,
     MatIconButton,
     OtherWaysIn,
@@ -41,6 +43,9 @@ import { RegistrationParams } from './registration-params';
       <qz-entrance-card role="region" aria-label="Registration Modal" [busy]="processing()">
         <qz-failure-list [failure]="failure()" />
         @switch (view()) {
+          @case ('unknown') {
+            <qz-load-failed what="Your account" (again)="decide()" />
+          }
           @case ('choice') {
             <h1 class="visually-hidden">Sign Up</h1>
             <button matButton="filled" (click)="show('form')">Sign up with Email</button>
@@ -83,7 +88,7 @@ export class UserRegistration {
   private readonly registration = inject(UserRegistrationService);
   private readonly screen = inject(DestroyRef);
   private readonly globals = inject(UIRouterGlobals);
-  private readonly params = this.globals.params as unknown as RegistrationParams;
+  private readonly params = injectRegistrationParams();
   private readonly target = this.registration.getTargetState(this.params);
 
   protected readonly icons = { chevronLeft };
@@ -92,9 +97,9 @@ export class UserRegistration {
   protected readonly onwards = onwardParams(this.conversion, this.target);
 
   protected readonly fields = registrationFields();
-  protected readonly view = signal<'choice' | 'form' | undefined>(undefined);
+  protected readonly view = signal<'choice' | 'form' | 'unknown' | undefined>(undefined);
   protected readonly processing = signal(true);
-  /** The person is signed in, but has still to complete their account. */
+  /** Somebody is signed in, who has still to complete their account or whose record could not be loaded. */
   protected readonly purgatory = signal(false);
   protected readonly subscriptions = signal<Subscription[]>([]);
   protected readonly failure = signal<Failed | null>(null);
@@ -103,27 +108,29 @@ export class UserRegistration {
     void this.decide();
   }
 
-  protected show(view: 'choice' | 'form'): void {
+  protected show(view: 'choice' | 'form' | 'unknown'): void {
     this.failure.set(null);
     this.view.set(view);
+    this.processing.set(false);
   }
 
   protected async decide(): Promise<void> {
+    this.processing.set(true);
     const isLoggedIn = await this.user.isLoggedIn();
     if (this.hasLeft()) return;
     const user = this.user.user();
     if (isLoggedIn && user.status !== UserStatuses.NEW) return this.registration.goTo(this.target);
+    this.purgatory.set(!this.user.isVisitor());
+    if (this.user.failed()) return this.show('unknown');
     if (isLoggedIn) {
       // Their address is the service's own, whatever it looks like, and they can't change it here.
       this.fields.controls.email.clearValidators();
       prefill(this.fields, user);
       this.subscriptions.set(await this.teamSubscriptions());
-      this.purgatory.set(true);
     } else {
       prefill(this.fields, this.isOAuth ? readParams(this.params.destParams) : this.params);
     }
     this.show(isLoggedIn || this.isOAuth || this.conversion.isValid() ? 'form' : 'choice');
-    this.processing.set(false);
   }
 
   private hasLeft(): boolean {

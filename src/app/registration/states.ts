@@ -1,11 +1,13 @@
 import { Ng2StateDeclaration } from '@uirouter/angular';
 import { neededNow, screen } from '../core/navigation/screen';
+import { keepWhatLinkBrings } from './registration-params';
 
 export const registrationStates: Ng2StateDeclaration[] = [
   {
     name: 'register',
     url: '/register?email&name&key&dest&destParams',
     params: { activationCode: null, pmid: null, team_token: null },
+    redirectTo: keepWhatLinkBrings,
     views: { main: screen(() => import('./registration').then((m) => m.UserRegistration)) },
   },
   {

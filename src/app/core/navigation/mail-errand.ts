@@ -5,6 +5,7 @@ import { Destination } from './previous-state';
 
 const KEY = 'mailErrand';
 const WAYS_IN = ['splash', 'login', 'register'];
+const FORM_KEY = 'mailErrandForm';
 
 /**
  * What an e-mail's link asks for beyond a page, while the person has yet to sign in. It outlasts a reload, but stands
@@ -31,9 +32,22 @@ export class MailErrand {
     this.storage.remove(KEY);
   }
 
+  /** What a link brings to the form that completes an account is only for whom it has signed in. */
+  keepForForm(params: RawParams, signedInAt: number | undefined): void {
+    this.storage.put(FORM_KEY, { params, signedInAt });
+  }
+
+  /** The same, also after a reload, in the session that began then. */
+  broughtToForm(signedInAt: number | undefined): RawParams | undefined {
+    const kept = this.storage.get<{ params: RawParams; signedInAt?: number }>(FORM_KEY);
+    return kept?.signedInAt === signedInAt ? kept?.params : undefined;
+  }
+
   /** It ends with any move but those between the ways in: the one that carries it out, or one elsewhere. */
   follow(move: Transition): void {
-    if (!WAYS_IN.includes(move.to().name ?? '')) this.forget();
+    const { name = '' } = move.to();
+    if (!WAYS_IN.includes(name)) this.forget();
+    if (name !== 'register') this.storage.remove(FORM_KEY);
   }
 }
 

@@ -1,18 +1,42 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import { canEnter } from '../../core/navigation/can-enter';
+import { Destination } from '../../core/navigation/previous-state';
+import { task } from '../../core/tasks/task';
 import { Entrance } from '../entrance/entrance';
-import { AuthRequests } from '../session/auth-requests';
+import { EntranceCard } from '../entrance/entrance-card';
+import { AuthRequests, refusesToken } from '../session/auth-requests';
 import { VaDeLinkService } from './va-de-link-service';
 
-/** Exchanges the token in a one-tap link's address for a session, then opens the page that the link is about. */
+const REFUSED: Destination = { name: 'login', params: { godont: 'yep' } };
+
+/**
+ * Exchanges the token in a one-tap link's address for a session, then opens the page that the link is about. Until the
+ * service has said yes or no the address stays, so a reload tries again, too.
+ */
 @Component({
   selector: 'qz-one-tap-sign-in',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Entrance],
-  template: `<qz-entrance><p role="status">Signing in...</p></qz-entrance>`,
+  imports: [Entrance, EntranceCard, MatButton],
+  template: `
+    <qz-entrance>
+      @if (isUnanswered()) {
+        <qz-entrance-card>
+          <p role="alert">The service could not be reached. Please check your connection and try again.</p>
+          <button matButton="filled" (click)="signIn.run()">Try again</button>
+        </qz-entrance-card>
+      } @else {
+        <p class="progress" role="status">Signing in...</p>
+      }
+    </qz-entrance>
+  `,
   styles: `
     p {
+      margin: 0;
+    }
+
+    .progress {
       color: #fff;
       font: var(--mat-sys-title-medium);
     }
@@ -22,26 +46,35 @@ export class OneTapSignIn {
   private readonly states = inject(StateService);
   private readonly links = inject(VaDeLinkService);
   private readonly requests = inject(AuthRequests);
-  private readonly screen = inject(DestroyRef);
+  private readonly link = { ...inject(UIRouterGlobals).params };
+
+  protected readonly isUnanswered = signal(false);
+  protected readonly signIn = task(
+    () => {
+      this.isUnanswered.set(false);
+      return this.requests.loginFromVaDeLink(this.link['sntr'], this.link['pl']);
+    },
+    {
+      done: () => this.open(this.target()),
+      failed: (failure) => (refusesToken(failure) ? this.open(REFUSED) : this.isUnanswered.set(true)),
+    },
+  );
 
   constructor() {
-    const { sntr, pl } = inject(UIRouterGlobals).params;
-    void this.open(sntr, pl);
+    this.signIn.run();
   }
 
-  /** Going back must never lead to the link again: it has been used. */
-  private async open(sntr: string, pl: string): Promise<void> {
-    const target = await this.signIn(sntr, pl).catch(() => undefined);
-    if (this.screen.destroyed) return;
-    if (target && canEnter(this.states, target.name, target.params)) {
-      this.states.go(target.name, target.params, { location: 'replace' });
-    } else {
-      this.states.go('login', { godont: 'yep' }, { location: 'replace' });
+  private target(): Destination {
+    try {
+      const target = this.links.getStatePropertiesFromPayload(this.link['pl']);
+      return canEnter(this.states, target.name, target.params) ? target : REFUSED;
+    } catch {
+      return REFUSED; // Nobody can read it.
     }
   }
 
-  private async signIn(sntr: string, pl: string) {
-    await this.requests.loginFromVaDeLink(sntr, pl);
-    return this.links.getStatePropertiesFromPayload(pl);
+  /** Going back must never lead to the link again: it has been used. */
+  private open({ name, params }: Destination): void {
+    this.states.go(name, params, { location: 'replace' });
   }
 }
