@@ -143,13 +143,14 @@ export class CurrentUser {
     return this.post(this.api`/api/v1/identity/self/telephone/verify`, { verification_code });
   }
 
-  saveNotificationSettings(edited: Partial<NotificationSettings>): Observable<NotificationSettings> {
+  /** Sends these changes whatever was known before: who switches something off wants it off. */
+  saveNotificationSettings(changes: Partial<NotificationSettings>): Observable<NotificationSettings> {
     const { id, user_notification_settings: opened = {} } = this.record();
     const newest = this.read().pipe(map(({ user_notification_settings }) => user_notification_settings));
     const save = (settings: Partial<NotificationSettings>) =>
       this.server.save(this.api`/api/v1/identity/self/notification-settings`, settings).record<NotificationSettings>();
     return this.server
-      .saveEdits('notification settings', { opened, edited }, newest, save)
+      .saveEdits('notification settings', { opened, edited: { ...opened, ...changes }, always: changes }, newest, save)
       .pipe(tap((stored) => this.takeOver({ ...this.record(), id, user_notification_settings: stored })));
   }
 

@@ -38,10 +38,8 @@ export class StatRecords<T extends { id: number }> {
   }
 
   save(opened: T, changes: Partial<T>, newest?: Observable<T>): Observable<T> {
-    const edited = { ...opened, ...changes, ...FLAG };
-    return this.listed(this.requests.saveEdits({ opened, edited }, newest)).pipe(
-      tap((stored) => this.tell('updated', stored)),
-    );
+    const edits = { opened, edited: { ...opened, ...changes }, always: FLAG };
+    return this.listed(this.requests.saveEdits(edits, newest)).pipe(tap((stored) => this.tell('updated', stored)));
   }
 
   get({ id }: T): Observable<T> {

@@ -48,7 +48,7 @@ describe('RecordList', () => {
     const edits = { opened, edited: { ...opened, groups: ['B'] }, lists: ['groups'] as const, always: { due: null } };
     list().saveEdits(edits).subscribe();
     answer('GET fees', [{ ...opened, groups: ['A', 'C'] }]);
-    expect(answer('POST fees/4', opened)).toEqual({ ...opened, groups: ['C', 'B'], due: null });
+    expect(answer('POST fees/4', opened)).toEqual({ ...opened, groups: ['B', 'C'], due: null });
   });
 
   it('sets an old value back after a save that may be stored, but only in the form that sent it', () => {

@@ -11,7 +11,7 @@ export interface Edits<T extends object> {
   /** Lists of which each entry is a choice of its own. */
   lists?: readonly (keyof T)[];
   /** What every save carries. It is no edit, and others' values don't replace it. */
-  always?: Partial<T>;
+  always?: object;
 }
 
 /** What a person has changed. Where an earlier save may be stored, whatever they have now counts as changed. */
@@ -37,12 +37,12 @@ export function withChanges<T extends object>(
       const entries = [stored, { ...opened, ...sent }, changes].map((record) => (record[field] ?? []) as unknown[]);
       return [field, mergedList(entries[0], entries[1], entries[2])];
     });
-  return { ...stored, ...changes, ...Object.fromEntries(merged), ...always };
+  return { ...stored, ...always, ...changes, ...Object.fromEntries(merged) };
 }
 
 function mergedList(stored: unknown[], before: unknown[], now: unknown[]): unknown[] {
   const isIn = (list: unknown[]) => (entry: unknown) => list.some((other) => same(entry, other));
-  const isKept = (entry: unknown) => isIn(now)(entry) || !isIn(before)(entry);
-  const added = now.filter((entry) => !isIn(before)(entry) && !isIn(stored)(entry));
-  return [...stored.filter(isKept), ...added];
+  const [isStored, wasThere, isThere] = [isIn(stored), isIn(before), isIn(now)];
+  const kept = now.filter((entry) => isStored(entry) || !wasThere(entry));
+  return [...kept, ...stored.filter((entry) => !isThere(entry) && !wasThere(entry))];
 }

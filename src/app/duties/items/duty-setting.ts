@@ -6,6 +6,7 @@ import { read } from '../../core/loading/read';
 import { Failed } from '../../core/requests/failure';
 import { noneYet } from '../../core/requests/none-yet';
 import { Server } from '../../core/requests/server';
+import { Edits } from '../../core/saving/edits';
 import { TeamStore } from '../../team/team-store';
 
 interface Setting {
@@ -13,7 +14,7 @@ interface Setting {
   created_at?: string;
 }
 
-interface Kind<T> {
+interface Kind<T extends object> extends Pick<Edits<T>, 'together' | 'lists'> {
   feature: string;
   defaults(): T;
   read(duty: number): Observable<Partial<T>>;
@@ -61,7 +62,8 @@ export class DutySetting<T extends Setting, F extends FormGroup = FormGroup> {
   save(duty: number): Observable<T> {
     const stored = this.stored.value();
     if (!stored) return EMPTY;
-    const edits = { opened: stored, edited: { ...stored, ...enteredValues(this.form) } };
+    const { together, lists } = this.kind;
+    const edits = { opened: stored, edited: { ...stored, ...enteredValues(this.form) }, together, lists };
     const save = (setting: T) => this.kind.save(duty, setting);
     const isNew = this.duty() === undefined;
     return (

@@ -29,6 +29,8 @@ export function autoAssignmentOf(duty: () => number | undefined): AutoAssignment
   const [{ token, team }, repository] = [inject(TeamStore), inject(DutyRepository)];
   return new DutySetting(duty, autoAssignmentForm(), {
     feature: TeamFeatures.TEAM_REFRESHMENTS_AND_GEAR_AUTO_ASSIGNMENT,
+    together: [['assignment_interval', 'assignment_interval_units']],
+    lists: ['player_groups'],
     defaults: (): AutoAssignment => ({
       is_enabled: false,
       max_assignments: 1,

@@ -86,7 +86,7 @@ describe('TeamRefreshmentsGearItemForm', () => {
     answer(`GET ${ITEMS}`, [{ ...water, description: 'Hot.' }]);
     expect(answer(`POST ${ITEMS}/5`, water)).toEqual({ ...water, description: 'Hot.', name: undefined });
     answer(`GET ${VOLUNTEERS}`, {});
-    answer(`GET ${AUTO}`, auto);
+    answer(`GET ${AUTO}`, { ...auto, player_groups: [fullTime, coach] });
     answer(`POST ${VOLUNTEERS}`, { is_enabled: false, max_selections: 1, created_at: '2026-01-01' });
     const request = sent(`POST ${AUTO}`);
     expect(request.request.body).toEqual({

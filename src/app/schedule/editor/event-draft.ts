@@ -64,10 +64,12 @@ export class EventDraft {
     return { ...this.unedited, ...(this.place.isEdited ? undefined : this.place.record()) };
   }
 
-  /** An event as it is stored by now, with what look-ups have found of its place, unless others have moved it since. */
+  /** An event as stored, in the form in which it is sent, with what look-ups have found of its place unless others moved it. */
   completed(stored: Partial<TeamEvent>): Partial<TeamEvent> {
     const isMoved = !same(stored.event_location, this.event.event_location);
-    return isMoved ? stored : { ...stored, ...this.place.record() };
+    const fields = this.isPast ? (['repeat_until'] as const) : (['start_time', 'end_time', 'repeat_until'] as const);
+    const times = fields.flatMap((field) => (stored[field] ? [[field, wireTime(new Date(stored[field]))]] : []));
+    return { ...stored, ...Object.fromEntries(times), ...(isMoved ? undefined : this.place.record()) };
   }
 
   private findInvalidInterval(): boolean {

@@ -83,7 +83,7 @@ export class ContactList {
   private store(contact: ContactDraft): Observable<unknown> {
     const { stored: opened, typed } = contact;
     const request = opened
-      ? this.records.saveEdits({ opened, edited: { ...opened, ...typed, ...FLAG } })
+      ? this.records.saveEdits({ opened, edited: { ...opened, ...typed }, always: FLAG })
       : this.create(typed);
     const saving = request.pipe(
       map((stored) => new ContactDraft(stored)),

@@ -120,7 +120,7 @@ export class UserNotificationSettings {
 
   private save(changes: Changes, track?: () => void) {
     this.beingSaved.set(changes);
-    return this.currentUser.saveNotificationSettings(this.settings()).pipe(
+    return this.currentUser.saveNotificationSettings(changes).pipe(
       tap(() => track?.()),
       this.told(
         'Your notification settings have been updated.',

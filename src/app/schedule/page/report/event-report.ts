@@ -1,11 +1,14 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, computed, effect, inject, signal } from '@angular/core';
+import { NonNullableFormBuilder } from '@angular/forms';
 import { EMPTY, Observable, catchError, finalize, map, tap } from 'rxjs';
 import { Properties } from '../../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../../core/events/application-events';
+import { trimmed } from '../../../core/fields/entered-values';
 import { withRecord } from '../../../core/loading/list-changes';
 import { read } from '../../../core/loading/read';
 import { Failed } from '../../../core/requests/failure';
+import { Server } from '../../../core/requests/server';
 import { toldFailure } from '../../../core/requests/told-failure';
 import { stillOpen } from '../../../core/saving/newest-answer';
 import { RecordSaver } from '../../../core/saving/record-saver';
@@ -23,6 +26,8 @@ const analyticsOf = {
   'qz.event.postEventReportSent': AnalyticsEvents.postEventReportSent,
 };
 
+const NO_SCORE: EventScore = { your_score: '', their_score: '', outcome: 'Tie' };
+
 /**
  * How an event ended: its score, its stars and its summary. All saves wait for each other, and the sending for them,
  * so the team gets what the manager sees.
@@ -31,6 +36,7 @@ const analyticsOf = {
 export class EventReport {
   private readonly store = inject(EventStore);
   private readonly service = inject(EventService);
+  private readonly server = inject(Server);
   private readonly events = inject(ApplicationEvents);
   private readonly event = [this.store.teamToken, this.store.id] as const;
   private readonly starList = this.service.stars(...this.event);
@@ -59,9 +65,11 @@ export class EventReport {
     { save: (summary) => this.saveSummary(summary), name: () => 'The summary', turns: this.turns },
   );
 
-  readonly scoreSaving = task((edited: EventScore) => {
+  /** The score as a manager has it on the screen. */
+  readonly scoreForm = inject(NonNullableFormBuilder).group(NO_SCORE);
+  readonly scoreSaving = task(() => {
     this.failure.set(null);
-    return this.turns.run(() => this.saveScore(edited));
+    return this.turns.run(() => this.saveScore());
   });
 
   readonly sending = task(() => {
@@ -69,12 +77,20 @@ export class EventReport {
     this.failure.set(null);
     this.saver.send();
     if (this.saver.refusal()) this.saver.retry();
+    if (this.scoreForm.dirty) this.scoreSaving.run();
     return this.turns.runAfterAll(() => (this.failures === failuresBefore ? this.send() : EMPTY));
   });
 
   readonly isBusy = computed(
     () => this.saver.saving() || this.picks().length > 0 || this.scoreSaving.running() || this.sending.running(),
   );
+
+  constructor() {
+    effect(() => {
+      const { your_score, their_score, outcome } = { ...NO_SCORE, ...this.score.value() };
+      this.scoreForm.reset({ your_score: `${your_score ?? ''}`, their_score: `${their_score ?? ''}`, outcome });
+    });
+  }
 
   starOf(type: StarType): EventStar | undefined {
     return this.stars.value().findLast(({ star_type }) => star_type === type);
@@ -119,8 +135,13 @@ export class EventReport {
     );
   }
 
-  private saveScore(edited: EventScore): Observable<unknown> {
-    return this.service.saveScore(...this.event, { ...this.score.value(), ...edited }).pipe(
+  private saveScore(): Observable<unknown> {
+    const opened = { ...NO_SCORE, ...this.score.value() };
+    const { your_score, their_score, outcome } = this.scoreForm.getRawValue();
+    const edited = { ...opened, your_score: trimmed(your_score), their_score: trimmed(their_score), outcome };
+    const newest = this.service.getScore(...this.event).pipe(map((stored) => ({ ...NO_SCORE, ...stored })));
+    const save = (score: EventScore) => this.service.saveScore(...this.event, score);
+    return this.server.saveEdits(`score ${this.store.id}`, { opened, edited }, newest, save).pipe(
       tap((stored) => {
         const { outcome, your_score, their_score } = stored;
         this.score.update(() => stored);

@@ -47,10 +47,12 @@ describe('PostEventReport', () => {
     await open({ score: stored });
     fill('Opponent', '2');
     press('Save Score');
+    answer(`GET ${event}/score`, stored);
     const body = answer(`POST ${event}/score`, { ...stored, their_score: '2' });
     expect(body).toEqual({ ...stored, their_score: '2', saving: true });
     fill('Opponent', '9');
     press('Save Score');
+    answer(`GET ${event}/score`, stored);
     refuse(`POST ${event}/score`, 409, 'No.');
     await TestBed.inject(UnsavedEdits).flush();
     answer(`GET ${event}/score`, { ...stored, their_score: '2' });
@@ -91,7 +93,11 @@ describe('PostEventReport', () => {
     answer(`POST ${event}/summary`, { summary: 'Close game.' });
     expect([allSent(), alert()]).toEqual([[], ['No stars.', '409']]);
 
+    fill('Opponent', '2');
     press('Send To Team');
+    answer(`GET ${event}/score`, { your_score: '3' });
+    const score = { your_score: '3', their_score: '2', outcome: 'Tie' };
+    expect(answer(`POST ${event}/score`, score)).toEqual({ ...score, saving: true });
     answer(`POST ${event}/posteventsummary`, {});
     expect(textOf()).toContain('Your report has been successfully sent!');
     expect(textOf()).not.toContain('Send To Team');

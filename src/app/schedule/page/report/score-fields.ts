@@ -1,13 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { NonNullableFormBuilder, ReactiveFormsModule } from '@angular/forms';
+import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatRadioModule } from '@angular/material/radio';
-import { map } from 'rxjs';
+import { map, startWith } from 'rxjs';
 import { FormFields } from '../../../core/fields/form-fields';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { shortened } from '../../../core/text/shortened';
-import { EventScore } from '../../../team/events/event-details';
 import { TeamStore } from '../../../team/team-store';
 import { EventReport } from './event-report';
 
@@ -67,13 +66,12 @@ export class ScoreFields {
 
   protected readonly outcomes = ['Win', 'Tie', 'Loss'];
   protected readonly teamName = computed(() => shortened(this.team.team().name, 10));
-  protected readonly form = inject(NonNullableFormBuilder).group({
-    your_score: '',
-    their_score: '',
-    outcome: 'Tie' as EventScore['outcome'],
-  });
+  protected readonly form = this.report.scoreForm;
   protected readonly hasBothScores = toSignal(
-    this.form.valueChanges.pipe(map(({ your_score, their_score }) => your_score?.trim() && their_score?.trim())),
+    this.form.valueChanges.pipe(
+      startWith(this.form.value),
+      map(({ your_score, their_score }) => your_score?.trim() && their_score?.trim()),
+    ),
   );
   protected readonly isEditable = computed(() => {
     const { score, scoreSaving } = this.report;
@@ -81,20 +79,10 @@ export class ScoreFields {
   });
 
   constructor() {
-    effect(() => {
-      const { your_score, their_score, outcome } = this.report.score.value() ?? {};
-      this.form.setValue({
-        your_score: `${your_score ?? ''}`,
-        their_score: `${their_score ?? ''}`,
-        outcome: outcome ?? 'Tie',
-      });
-    });
     effect(() => (this.isEditable() ? this.form.enable() : this.form.disable()));
   }
 
   protected save(): void {
-    if (!this.isEditable()) return;
-    const { your_score, their_score, outcome } = this.form.getRawValue();
-    this.report.scoreSaving.run({ your_score: your_score.trim(), their_score: their_score.trim(), outcome });
+    if (this.isEditable()) this.report.scoreSaving.run();
   }
 }
