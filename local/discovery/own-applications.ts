@@ -1,6 +1,8 @@
 import { refuse } from '../refusal';
 import { Service, SignedInCall } from '../service';
 
+const WITHDRAWN = 4;
+
 /** People's own applications to join teams, until a manager has answered them. */
 export function ownApplicationRoutes(service: Service): void {
   const address = '/api/v1/identity/self/pendingmemberships';
@@ -10,14 +12,14 @@ export function ownApplicationRoutes(service: Service): void {
     const { id, state, team } = ownApplication(call);
     if (state !== 0) throw refuse(409, 'This application has been answered.');
     const { applications } = service.fileOf({ params: { team: team.token } });
-    Object.assign(applications.find((one) => one.id === id) ?? {}, { state: 4 });
+    Object.assign(applications.find((one) => one.id === id) ?? {}, { state: WITHDRAWN });
   });
 }
 
 function ownApplications({ club, person }: SignedInCall) {
   return club.teams.flatMap(({ applications, team: { token, name, banner_file_path } }) =>
     applications
-      .filter(({ user }) => user.id === person.id)
+      .filter(({ user, state }) => user.id === person.id && state !== WITHDRAWN)
       .map((application) => ({ ...application, team: { token, name, banner_file_path } })),
   );
 }

@@ -87,7 +87,7 @@ export class UserProfileService {
   }
 
   removeAvatar(): Observable<void> {
-    return this.server.delete(this.api`/api/v1/identity/self/avatar`).done();
+    return this.server.delete(this.api`/api/v1/identity/self/avatar`);
   }
 
   saveDeviceToken(device: DeviceToken): Observable<void> {
@@ -98,9 +98,10 @@ export class UserProfileService {
 
   deleteDeviceToken({ device_token, type }: DeviceToken): Observable<void> {
     const params = { device_token, type };
-    return this.server
-      .delete(this.api`/api/v1/identity/self/notifications/device_tokens`, { params, context: unasked() })
-      .done();
+    return this.server.delete(this.api`/api/v1/identity/self/notifications/device_tokens`, {
+      params,
+      context: unasked(),
+    });
   }
 
   /** The address from which calendar programs fetch the events of all the person's teams. */

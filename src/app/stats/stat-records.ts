@@ -51,7 +51,7 @@ export class StatRecords<T extends { id: number }> {
   }
 
   remove(record: T): Observable<void> {
-    return this.requests.ensureDeleted(record).pipe(
+    return this.requests.delete(record).pipe(
       tap(() => {
         this.list.update(withoutRecord(record));
         this.tell('removed', record);

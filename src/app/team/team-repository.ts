@@ -36,7 +36,7 @@ export class TeamRepository {
   }
 
   delete(token: string): Observable<void> {
-    return this.server.delete(this.api`/api/v1/teams/${token}`).done();
+    return this.server.delete(this.api`/api/v1/teams/${token}`);
   }
 
   profile(token: string): Observable<TeamProfile> {
@@ -66,7 +66,7 @@ export class TeamRepository {
   }
 
   removeBanner(token: string): Observable<void> {
-    return this.server.delete(this.api`/api/v1/teams/${token}/banner`).done();
+    return this.server.delete(this.api`/api/v1/teams/${token}/banner`);
   }
 
   /** The features that the team has, switched on or off. */

@@ -128,7 +128,7 @@ describe('RecordList', () => {
   ])('takes a record whose deletion is refused with %i as %s', (status, outcome) => {
     const heard: string[] = [];
     list()
-      .ensureDeleted(opened)
+      .delete(opened)
       .subscribe({ complete: () => heard.push('gone'), error: () => heard.push('kept') });
     refuse('DELETE fees/4', status);
     expect(heard).toEqual([outcome]);

@@ -1,6 +1,5 @@
-import { Observable, catchError, map, of } from 'rxjs';
+import { Observable, map } from 'rxjs';
 import { Edits } from '../saving/edits';
-import { failureStatus } from './failure';
 import { Server } from './server';
 
 interface Identified {
@@ -36,17 +35,7 @@ export class RecordList<T extends Identified> {
   }
 
   delete({ id }: Identified): Observable<void> {
-    return this.server.delete(`${this.address}/${id}`).done();
-  }
-
-  /** The same where it doesn't matter who did it: what another manager has deleted already is gone, as it was to be. */
-  ensureDeleted(record: Identified): Observable<void> {
-    return this.delete(record).pipe(
-      catchError((failure: unknown) => {
-        if (failureStatus(failure) === 404) return of(undefined);
-        throw failure;
-      }),
-    );
+    return this.server.delete(`${this.address}/${id}`);
   }
 
   /** As it is stored now, if it still is. Not every list of the service gives single records. */

@@ -1,5 +1,5 @@
-import { Observable, map } from 'rxjs';
-import { RawAnswer } from './failure';
+import { Observable, catchError, map, of, throwError } from 'rxjs';
+import { RawAnswer, failureStatus } from './failure';
 import { isRecord } from './pipeline/result-format';
 
 export type Empty = Record<string, never>;
@@ -46,6 +46,14 @@ export class Reply {
   /** Success alone counts. */
   done(): Observable<void> {
     return this.payload.pipe(map(() => undefined));
+  }
+
+  /** For a removal: what someone else has removed already is gone, as it was to be. */
+  gone(): Observable<void> {
+    const isGone = (failure: unknown) => failureStatus(failure) === 404;
+    return this.done().pipe(
+      catchError((failure: unknown) => (isGone(failure) ? of(undefined) : throwError(() => failure))),
+    );
   }
 
   private whenEmpty(standIn: () => object): Reply {

@@ -69,12 +69,12 @@ export class Server {
   }
 
   /** The same for its removal. */
-  remove(address: string): Reply {
-    return this.inTurn('DELETE', address);
+  remove(address: string): Observable<void> {
+    return this.inTurn('DELETE', address).gone();
   }
 
-  delete(address: string, options?: Options): Reply {
-    return this.request('DELETE', address, options);
+  delete(address: string, options?: Options): Observable<void> {
+    return this.request('DELETE', address, options).gone();
   }
 
   request(method: string, address: string, options?: Options & { body?: unknown; cache?: RequestCache }): Reply {

@@ -18,6 +18,6 @@ export class SingleRecord<T extends object> {
   }
 
   delete(): Observable<void> {
-    return this.server.remove(this.address).done();
+    return this.server.remove(this.address);
   }
 }

@@ -34,6 +34,6 @@ export class DiscoverySavedSearchRepository {
   }
 
   delete(): Observable<void> {
-    return this.server.remove(this.address).done();
+    return this.server.remove(this.address);
   }
 }

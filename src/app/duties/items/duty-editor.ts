@@ -81,7 +81,7 @@ export class DutyEditor {
 
   remove(item: Duty): Observable<boolean> {
     this.forgetFailures();
-    const removed = this.requests.ensureDeleted(item).pipe(
+    const removed = this.requests.delete(item).pipe(
       tap(() => {
         this.record(AnalyticsEvents.teamRefreshmentsGearItemRemoved, item);
         this.items.update(withoutRecord(item));

@@ -22,6 +22,6 @@ export class LeagueAdminRepository {
   }
 
   delete(league: League, admin: LeagueAdmin): Observable<void> {
-    return this.server.delete(this.api`/api/v1/leagues/${league.id}/admins/${admin.id}`).done();
+    return this.server.delete(this.api`/api/v1/leagues/${league.id}/admins/${admin.id}`);
   }
 }

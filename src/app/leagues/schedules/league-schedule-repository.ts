@@ -39,6 +39,6 @@ export class LeagueScheduleRepository {
   }
 
   delete({ id }: League, { serialized_name = '' }: LeagueSchedule): Observable<void> {
-    return this.server.delete(this.api`/api/v1/leagues/${id}/schedules/${serialized_name}`).done();
+    return this.server.delete(this.api`/api/v1/leagues/${id}/schedules/${serialized_name}`);
   }
 }

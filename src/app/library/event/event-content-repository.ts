@@ -60,7 +60,7 @@ export class EventContentRepository {
 
   unattach(list: EventList, item: LibraryItem): Observable<void> {
     const params = { ...(item.activity && { activity: item.activity }), src_id: item.src_id };
-    const removed = this.server.delete(this.addressOf(list), { params }).done();
+    const removed = this.server.delete(this.addressOf(list), { params });
     return removed.pipe(tap(() => this.tell('unattached', list, item)));
   }
 

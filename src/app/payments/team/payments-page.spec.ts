@@ -296,7 +296,7 @@ describe('a team’s payments page', () => {
     press('Fee 1');
     press('Delete');
     refuse(`DELETE ${BOOKS}/payments/1`, status);
-    answer(`GET ${BOOKS}/payments`, []);
+    if (status === 504) answer(`GET ${BOOKS}/payments`, []);
     expect(textOf()).toContain('You have no active payments.');
   });
 

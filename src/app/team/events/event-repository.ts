@@ -74,14 +74,13 @@ export class EventRepository {
   }
 
   delete(teamToken: string, { id }: Pick<TeamEvent, 'id'>): Observable<void> {
-    return this.server.delete(this.api`/api/v1/teams/${teamToken}/events/${id}`).done();
+    return this.server.delete(this.api`/api/v1/teams/${teamToken}/events/${id}`);
   }
 
-  /** The service then tells the team that the event is off. */
+  /** The service then tells the team that the event is off, but not when someone else has deleted it already. */
   deleteAndNotify(teamToken: string, { id }: Pick<TeamEvent, 'id'>): Observable<void> {
-    return this.server
-      .delete(this.api`/api/v1/teams/${teamToken}/events/${id}`, { params: { notifyTeam: true } })
-      .done();
+    const params = { notifyTeam: true };
+    return this.server.request('DELETE', this.api`/api/v1/teams/${teamToken}/events/${id}`, { params }).done();
   }
 
   deleteBatchEvents(teamToken: string, ids: number[]): Observable<void> {

@@ -69,7 +69,7 @@ export class MembershipRepository {
   }
 
   delete(token: string, id: number): Observable<void> {
-    return this.server.delete(this.api`/api/v1/teams/${token}/memberships/${id}`).done();
+    return this.server.delete(this.api`/api/v1/teams/${token}/memberships/${id}`);
   }
 
   allNotes(token: string): Observable<MembershipNotesRow[]> {
@@ -113,7 +113,7 @@ export class MembershipRepository {
 
   /** Gives the membership's new version. */
   removeAvatar(token: string, id: number): Observable<{ version: number }> {
-    return this.server.delete(this.api`/api/v1/team/${token}/memberships/${id}/avatar`).record();
+    return this.server.request('DELETE', this.api`/api/v1/team/${token}/memberships/${id}/avatar`).record();
   }
 
   /** Gives the whole new membership when the person was added. Without a `status`, the answer wasn't taken. */

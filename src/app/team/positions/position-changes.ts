@@ -47,7 +47,7 @@ export class PositionChanges {
 
   remove(position: Position): Observable<void> {
     const before = this.stored(position);
-    return this.list.ensureDeleted(position).pipe(
+    return this.list.delete(position).pipe(
       tap(() => {
         this.toasts.toast(`${before.name} successfully removed!`);
         this.record(AnalyticsEvents.userRemovedAPosition, before);

@@ -108,7 +108,7 @@ export class TeamSeasonForm {
       this.saved.emit(stored);
     },
   });
-  protected readonly removal = formTask((season: Season) => this.list.ensureDeleted(season), {
+  protected readonly removal = formTask((season: Season) => this.list.delete(season), {
     done: () => this.removed.emit(),
   });
   protected readonly isBusy = computed(() => this.saving.running() || this.removal.running());
