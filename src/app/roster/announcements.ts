@@ -6,7 +6,7 @@ declare module '../core/events/application-events' {
   interface ApplicationEventMap {
     /** A manager added somebody, or accepted an application. */
     'qz.team.membership.added': { team: string; membership: Membership };
-    /** Many were added at once. */
+    /** Many were added at once, or perhaps somebody whose answer got lost: only the service knows. */
     'qz.team.membership.bulkAdded': string;
     /** Somebody became a manager or a player. */
     'qz.team.membership.changedType': string;

@@ -47,4 +47,9 @@ export class ApplicationHistory {
     this.storage.put(PREFIX + teamToken, { applied: true, email } satisfies OfTeam);
     this.storage.put(LAST_APPLICANT, { email, name, ...(user && { fromAccount: true }) } satisfies LastApplicant);
   }
+
+  /** For whoever has withdrawn or left, and may apply anew. */
+  forget(teamToken = ''): void {
+    this.storage.remove(PREFIX + teamToken);
+  }
 }

@@ -16,6 +16,7 @@ import { injectOpenDialog } from '../../core/dialogs/dialog';
 import { TypedText } from '../../core/fields/typed-text';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
+import { same } from '../../core/saving/differences';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { PendingMembership } from '../../discovery/team-application-repository';
@@ -120,6 +121,8 @@ type Response = ApplicationResponse['response'];
 export class ApplicationRow {
   readonly application = input.required<PendingMembership>({ alias: 'qzApplicationRow' });
   readonly answered = output();
+  /** The answer failed: it may have been stored all the same, or someone else may have been quicker. */
+  readonly failed = output();
 
   private readonly answers = inject(ApplicationAnswers);
   private readonly openDialog = injectOpenDialog();
@@ -132,7 +135,9 @@ export class ApplicationRow {
     { value: MembershipStatusValues.SPARE, name: 'Spare' },
     { value: MembershipStatusValues.COACH, name: 'Coach' },
   ];
-  protected readonly applicant = linkedSignal(() => applicantOf(this.application()));
+  /** Corrections outlast a list that is read again. */
+  private readonly stored = computed(this.application, { equal: same });
+  protected readonly applicant = linkedSignal(() => applicantOf(this.stored()));
   protected readonly email = computed(() => this.application().user?.email);
   protected readonly showsNote = signal(false);
   protected readonly hasPositions = computed(() => this.teamPositions().length > 0);
@@ -142,7 +147,10 @@ export class ApplicationRow {
     (response: Response) => this.answers.send(this.application(), this.applicant(), response),
     {
       done: () => this.answered.emit(),
-      failed: () => this.toasts.toast('There was a problem with your pending player request. Please try again.'),
+      failed: () => {
+        this.toasts.toast('There was a problem with your pending player request. Please try again.');
+        this.failed.emit();
+      },
     },
   );
 

@@ -2,15 +2,18 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
 import { of } from 'rxjs';
-import { answer } from '../../../testing/network';
+import { answer, refuse } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { field, fill, press, show, textOf } from '../../../testing/screen';
 import { provideTeam } from '../../../testing/team';
+import { ApplicationEvents } from '../../core/events/application-events';
 import { ToastService } from '../../core/toasts/toast-service';
 import { CurrentUser } from '../../identity/current-user';
 import { PendingMembers } from './pending-members';
 
 const ANSWER = 'PUT teams/herons/applications';
+const LIST = 'QUERY team/herons/pendingmemberships';
+const jules = { id: 5, name: 'Jules', state: 0, status: 1, user: { id: 9, email: 'j@x.org' } };
 
 describe('PendingMembers', () => {
   const toast = vi.fn();
@@ -27,8 +30,10 @@ describe('PendingMembers', () => {
       ],
     });
     show(PendingMembers);
-    const jules = { id: 5, name: 'Jules', state: 0, status: 1, user: { id: 9, email: 'j@x.org' }, ...application };
-    answer('QUERY team/herons/pendingmemberships', [{ ...jules, id: 4, name: 'Answered', state: 1 }, jules]);
+    answer(LIST, [
+      { ...jules, id: 4, name: 'Answered', state: 1 },
+      { ...jules, ...application },
+    ]);
   }
 
   const [any, wing, secondGoalie] = [
@@ -66,14 +71,22 @@ describe('PendingMembers', () => {
     expect(answer(ANSWER, { id: 30, status: 1 })).toMatchObject({ status: 1 });
   });
 
-  it('takes an answer without a status for a failure, and keeps the corrections', () => {
+  it('reads both lists again after a failed answer, and keeps the corrections of who still waits', () => {
+    const rereadRoster = vi.fn();
     open({ positions: [wing] });
+    TestBed.inject(ApplicationEvents).on('qz.team.membership.bulkAdded', rereadRoster);
     fill('Name', 'Julia');
     fill('Class', '4');
     fill('Primary', 'Any Position');
     press('Approve');
     expect(answer(ANSWER, { id: 30 })).toMatchObject({ name: 'Julia', status: 4, primaryPosition: null });
     expect(toast).toHaveBeenLastCalledWith('There was a problem with your pending player request. Please try again.');
+    answer(LIST, [{ ...jules, positions: [wing] }]);
     expect(['Name', 'Class', 'Primary'].map((label) => field(label).value)).toEqual(['Julia', '4', 'Any Position']);
+    press('Approve');
+    refuse(ANSWER, 504);
+    answer(LIST, [{ ...jules, state: 3 }]);
+    expect(textOf()).toBe('');
+    expect(rereadRoster).toHaveBeenCalledTimes(2);
   });
 });

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import hourglassTop from 'icons/hourglass_top.svg';
+import { ApplicationEvents } from '../../core/events/application-events';
 import { Icon } from '../../core/icons/icon';
 import { withoutRecord } from '../../core/loading/list-changes';
 import { Loading } from '../../core/loading/loading';
@@ -35,7 +36,7 @@ const PROCESSING = 0;
               </tr>
             </thead>
             @for (application of waiting(); track application.id) {
-              <tbody [qzApplicationRow]="application" (answered)="drop(application)"></tbody>
+              <tbody [qzApplicationRow]="application" (answered)="drop(application)" (failed)="reread()"></tbody>
             }
           </table>
         </qz-verified-only>
@@ -63,6 +64,7 @@ const PROCESSING = 0;
   `,
 })
 export class PendingMembers {
+  private readonly events = inject(ApplicationEvents);
   private readonly repository = inject(TeamApplicationRepository);
   private readonly token = inject(TeamStore).token;
 
@@ -72,5 +74,10 @@ export class PendingMembers {
 
   protected drop(application: PendingMembership): void {
     this.applications.update(withoutRecord(application));
+  }
+
+  protected reread(): void {
+    this.applications.reload();
+    this.events.announce('qz.team.membership.bulkAdded', this.token);
   }
 }

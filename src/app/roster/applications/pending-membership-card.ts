@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
@@ -8,6 +8,7 @@ import { ApplicationEvents } from '../../core/events/application-events';
 import { injectSettings } from '../../core/settings/settings';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
+import { ApplicationHistory } from '../../discovery/application/application-history';
 import { OwnPendingMembership, UserProfileService } from '../../identity/user-profile-service';
 import { CancelPendingMembershipModal } from './cancel-pending-membership-modal';
 
@@ -42,16 +43,26 @@ import { CancelPendingMembershipModal } from './cancel-pending-membership-modal'
 })
 export class PendingMembershipCard {
   readonly pendingMembership = input.required<OwnPendingMembership>();
+  /** The team's managers may have answered meanwhile. */
+  readonly refused = output();
 
   private readonly analytics = inject(Analytics);
   private readonly applications = inject(UserProfileService).pendingMemberships;
   private readonly events = inject(ApplicationEvents);
+  private readonly history = inject(ApplicationHistory);
   private readonly openDialog = injectOpenDialog();
   private readonly toasts = inject(ToastService);
 
   protected readonly defaultTeamBanner = injectSettings().defaultTeamBanner;
-  protected readonly cancelling = task((application: OwnPendingMembership) =>
-    this.applications.delete(application).pipe(tap(() => this.tellOfWithdrawal(application))),
+  protected readonly cancelling = task(
+    (application: OwnPendingMembership) =>
+      this.applications.delete(application).pipe(tap(() => this.tellOfWithdrawal(application))),
+    {
+      failed: (failure) => {
+        this.toasts.failure(failure);
+        this.refused.emit();
+      },
+    },
   );
 
   protected confirmCancel(): void {
@@ -62,6 +73,7 @@ export class PendingMembershipCard {
   }
 
   private tellOfWithdrawal(application: OwnPendingMembership): void {
+    this.history.forget(application.team?.token);
     this.events.announce('qz.team.pendingMembership.cancelled', application);
     this.toasts.toast('Successfully cancelled your pending membership.');
     this.analytics.record(AnalyticsEvents.userCancelledAPendingMembership, { 'team token': application.team?.token });

@@ -6,6 +6,7 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { failureStatus } from '../../core/requests/failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
+import { ApplicationHistory } from '../../discovery/application/application-history';
 import { Membership } from '../../team/members/membership';
 import { MembershipRepository } from '../../team/members/membership-repository';
 import { isInactive } from '../../team/members/membership-statuses';
@@ -17,6 +18,7 @@ import { MembershipDraft } from './membership-draft';
 @Injectable()
 export class OwnMemberships {
   private readonly analytics = inject(Analytics);
+  private readonly applications = inject(ApplicationHistory);
   private readonly page = inject(DestroyRef);
   private readonly repository = inject(MembershipRepository);
   private readonly states = inject(StateService);
@@ -52,6 +54,7 @@ export class OwnMemberships {
     return this.repository.delete(this.team.token, membership.id).pipe(
       tap(() => {
         this.record(AnalyticsEvents.userRemovedMembership, membership);
+        this.applications.forget(this.team.token);
         this.follow(withoutRecord(membership));
       }),
     );

@@ -43,7 +43,7 @@ import { TeamCards } from './team-cards';
       @if (showsPending) {
         <div class="cards two">
           @for (application of pending.value(); track application.id) {
-            <qz-pending-membership-card [pendingMembership]="application" />
+            <qz-pending-membership-card [pendingMembership]="application" (refused)="reread()" />
           }
         </div>
       } @else {
@@ -73,5 +73,10 @@ export class HomeTeams {
 
   constructor() {
     listenTo('qz.team.pendingMembership.cancelled', (withdrawn) => this.pending.update(withoutRecord(withdrawn)));
+  }
+
+  protected reread(): void {
+    this.pending.reload();
+    this.teams.reload();
   }
 }
