@@ -132,5 +132,14 @@ test.describe('in Hamilton', () => {
     expect(appliedTo.map(({ team }) => team.token)).toEqual(
       expect.arrayContaining(['hamilton-nighthawks', 'halifax-lynx']),
     );
+
+    await page.goto('/home');
+    await offer('View Pending').click();
+    const application = page.getByRole('group', { name: 'Halifax Lynx' });
+    await application.getByRole('button', { name: 'Cancel Request' }).click();
+    await offer('Confirm').click();
+    await expect(application).toBeHidden();
+    await page.goto('/teams/halifax-lynx/open');
+    await expect(offer('Apply To Team')).toBeVisible();
   });
 });
