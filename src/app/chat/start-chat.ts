@@ -11,11 +11,10 @@ export function startChat(): void {
   const events = inject(ApplicationEvents);
   const user = inject(CurrentUser);
 
+  /** Where this fails, the first screen that needs the connection brings it. */
   function connect(): void {
     if (!user.isSignedIn()) return;
-    import('./connection/firebase-connection')
-      .then((m) => injector.get(m.FirebaseConnection).connect())
-      .catch(() => undefined);
+    import('./connection/firebase-connection').then((m) => injector.get(m.FirebaseConnection)).catch(() => undefined);
   }
 
   afterFirstScreen(inject(TransitionService), () => {

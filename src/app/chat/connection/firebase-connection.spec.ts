@@ -64,6 +64,11 @@ describe('FirebaseConnection', () => {
   });
   afterEach(() => vi.useRealTimers());
 
+  it('connects by itself for whoever is signed in when it is first needed', async () => {
+    await giveToken();
+    expect(connection.getRootRef()?.uid).toBe('7');
+  });
+
   it('asks again after a failed token request, and is present with each connection', async () => {
     const first = connection.connect();
     await settle();

@@ -1,6 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Observable, Subscription, firstValueFrom, map, of, startWith, switchMap, timer } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { whenIdle } from '../../core/navigation/when-idle';
 import { injectApi } from '../../core/requests/api';
 import { Failed } from '../../core/requests/failure';
 import { Server } from '../../core/requests/server';
@@ -32,7 +33,10 @@ const PATIENCE = 2000;
 /** How long the database may be without a connection before it counts as out of reach, in milliseconds. */
 const TIME_TO_CONNECT = 8000;
 
-/** The one connection to the chat's database: who is signed in to it, and their presence there. */
+/**
+ * The one connection to the chat's database: who is signed in to it, and their presence there. It connects by itself,
+ * whoever is the first to need it.
+ */
 @Injectable({ providedIn: 'root' })
 export class FirebaseConnection {
   private readonly server = inject(Server);
@@ -59,7 +63,9 @@ export class FirebaseConnection {
   readonly isUnreachable = this.unreachable.asReadonly();
 
   constructor() {
+    this.events.on('qz.auth.currentuser.loaded', () => whenIdle(() => void this.connect()));
     this.events.on('qz.auth.currentuser.unloaded', () => void this.logout());
+    if (this.user.isSignedIn()) void this.connect();
   }
 
   /** Goes online, signing the current user in if that hasn't happened yet. Gives their id, if they are signed in then. */

@@ -6,7 +6,7 @@ import { Vivev } from '../chat-records';
 import { FirebaseConnection } from '../connection/firebase-connection';
 import { readLive } from '../connection/read-live';
 import { deviceTime } from '../device-time';
-import { FirebaseChatService } from '../firebase-chat-service';
+import { FirebaseChatService, SEND_FAILURE } from '../firebase-chat-service';
 import { FeedItem } from './feed-item';
 
 const LIMIT = 30;
@@ -60,8 +60,9 @@ export class FeedVivevs {
     this.shown.set(this.messages.value() ?? []);
   }
 
-  /** Gives whether it was sent: nothing is before the channel is open. */
+  /** Gives whether it was sent: nothing is before the channel is open. Fails where that could not be opened. */
   async sendVivev(text: string, place: Properties): Promise<boolean> {
+    if (this.messages.failure()) throw new Error(SEND_FAILURE);
     const ref = this.ref();
     if (!ref || !this.isJoined()) return false;
     await this.chat.sendVivev(ref, { channelId: this.channelId, text, messages: this.shown, place });
