@@ -35,7 +35,7 @@ import { NewTeam, TeamRecords } from '../team-records';
       <button
         matButton="filled"
         type="button"
-        [disabled]="creation.running() || isLeaving() || !details.isValid()"
+        [disabled]="creation.running() || isLeaving() || !details.lacksNothing()"
         (click)="creation.run()"
       >
         Create Team

@@ -106,6 +106,21 @@ describe('TeamPlace', () => {
     expect(settled).toHaveBeenCalledOnce();
   });
 
+  it.each([
+    ['Europe/Paris', 'VALID'],
+    ['', 'INVALID'],
+  ])('misses no time zone before its look-up has ended, here with "%s"', (found, status) => {
+    const { place, form } = open();
+    const zone = new Subject<string>();
+    const { time_zone } = form.controls.team.controls;
+    location.getTimezone.mockReturnValue(zone);
+    place.onCitySelect(city('Paris'));
+    expect(time_zone.status).toBe('PENDING');
+    zone.next(found);
+    zone.complete();
+    expect(time_zone.status).toBe(status);
+  });
+
   describe('when a post code leads to another city', () => {
     beforeEach(() => vi.useFakeTimers());
     afterEach(() => vi.useRealTimers());

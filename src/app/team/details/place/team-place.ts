@@ -160,13 +160,15 @@ export class TeamPlace {
     if (!time_zone.value) this.findZone(city);
   }
 
-  /** A zone that belongs to another city goes, however the look-up ends. */
+  /** A zone that belongs to another city goes, however the look-up ends. Until then, none is missing. */
   private findZone(city: City): void {
+    const { time_zone } = this.form.controls.team.controls;
     this.zoneSearch.unsubscribe();
     this.zoneSearch = this.location
       .getTimezone(city)
       .subscribe({ next: (zone) => zone && this.setZone(zone), error: warn });
-    this.zoneSearch.add(() => this.isZoneBehind && this.setZone(''));
+    if (!time_zone.value && !this.zoneSearch.closed) time_zone.markAsPending();
+    this.zoneSearch.add(() => (this.isZoneBehind ? this.setZone('') : time_zone.updateValueAndValidity()));
   }
 
   private setZone(time_zone: string): void {
