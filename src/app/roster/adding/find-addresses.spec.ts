@@ -5,8 +5,16 @@ const found = (text: string) => findAddresses(text).invitees.map(({ name, email 
 describe('findAddresses', () => {
   it.each([
     ['Ann Lee <Ann@X.org>,  Bo 2 <bo@x.org>', ['Ann Lee: ann@x.org', 'Bo 2: bo@x.org']],
-    ['Ann <ann@x.org>; Bob <bo@x.org>\nCyd <cy@x.org>', ['Ann: ann@x.org', 'Bo: bo@x.org', 'Cy: cy@x.org']],
-    ['"Ann" <team.captain@x.org>, Jo-Ann <jo@x.org>', ['Team.captain: team.captain@x.org', 'Jo: jo@x.org']],
+    ['Ann <ann@x.org>; Bob <bo@x.org>\nCyd <cy@x.org>', ['Ann: ann@x.org', 'Bob: bo@x.org', 'Cyd: cy@x.org']],
+    ['"Ann" <team.captain@x.org>, Jo-Ann <jo@x.org>', ['Ann: team.captain@x.org', 'Jo-Ann: jo@x.org']],
+    ['Bo, "Torres, Mia" <m@x.org>; José O\'Neill <j@x.org>', ['Torres, Mia: m@x.org', "José O'Neill: j@x.org"]],
+    [
+      "'J. Smith' <j@x.org> “Lee, Al” <al@x.org>, 5\" <b@x.org>",
+      ['J. Smith: j@x.org', 'Lee, Al: al@x.org', '5: b@x.org'],
+    ],
+    ['"ann@x.org" <ann@x.org>,<bo@x.org>', ['Ann: ann@x.org', 'Ann: ann@x.org', 'Bo: bo@x.org']],
+    ['Name\tEmail\r\n7\tMia\tDe Roo\tm@x.org\tdad@x.org\r\n', ['Mia De Roo: m@x.org', 'Mia De Roo: dad@x.org']],
+    ['m@x.org\t7\tRoo, Mia\nRoo, Al\ta@x.org\tBo\tb@x.org', ['Roo, Mia: m@x.org', 'Roo, Al: a@x.org', 'Bo: b@x.org']],
     ['A<ann@x.org>', ['Ann: ann@x.org']],
     ['Jo <joann@x.org>, Ann Lee <ann@x.org>', ['Jo: joann@x.org', 'Ann Lee: ann@x.org']],
     ['Mia <dad@x.org>, Leo <dad@x.org>, dad@x.org', ['Mia: dad@x.org', 'Leo: dad@x.org', 'Mia: dad@x.org']],
@@ -30,7 +38,7 @@ describe('findAddresses', () => {
   });
 
   // Searching each of these again from every place would take far longer than a test may.
-  it.each(['a', 'a.', '"\\', 'a@', 'a-', 'a@[1.1.1.a:', 'ab ', 'a‘‘', 'a@a‘‘'])(
+  it.each(['a', 'a.', '"\\', 'a@', 'a-', 'a@[1.1.1.a:', 'ab ', 'a‘‘', 'a@a‘‘', '"<'])(
     'gets through a megabyte of %j',
     (piece) => {
       const hostile = piece.repeat(1_000_000 / piece.length);

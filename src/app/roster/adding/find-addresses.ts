@@ -29,26 +29,44 @@ const WORDS = new RegExp(String.raw`${QUOTED}@${DOMAIN}|${LOCAL}(?:@${DOMAIN})?`
 export function findAddresses(text: string): FoundAddresses {
   const found: FoundAddresses = { invitees: [], unusable: [] };
   const firstNames = new Map<string, string>();
-  for (const { 0: word, index } of text.matchAll(WORDS)) {
-    if (!word.includes('@')) continue;
-    if (/\P{ASCII}/u.test(word)) {
-      found.unusable.push(word);
-      continue;
+  for (const row of text.split(/[\r\n]+/)) {
+    let nameInCells = row.includes('<') ? '' : textCells(row)[0];
+    let end = 0;
+    for (const { 0: word, index } of row.matchAll(WORDS)) {
+      if (!word.includes('@')) continue;
+      const before = row.slice(end, index);
+      end = index + word.length;
+      if (nameInCells) nameInCells = textCells(before).join(' ') || nameInCells;
+      if (/\P{ASCII}/u.test(word)) {
+        found.unusable.push(word);
+        continue;
+      }
+      const email = word.toLowerCase();
+      const written = index < 3 || !before.endsWith('<') ? nameInCells : writtenName(before.slice(0, -1));
+      const name = written || (firstNames.get(email) ?? nameFrom(email));
+      if (!firstNames.has(email)) firstNames.set(email, name);
+      found.invitees.push({ email, name });
     }
-    const email = word.toLowerCase();
-    const name = writtenName(text, index) || (firstNames.get(email) ?? nameFrom(email));
-    if (!firstNames.has(email)) firstNames.set(email, name);
-    found.invitees.push({ email, name });
   }
   return found;
 }
 
-/** The plain words between a comma, or the start, and the "<" before an address. */
-function writtenName(text: string, address: number): string {
-  if (address < 3 || text[address - 1] !== '<') return '';
-  let start = address - 1;
-  while (start > 0 && /[A-Za-z\d ]/.test(text[start - 1])) start--;
-  return start === 0 || text[start - 1] === ',' ? text.slice(start, address - 1).trim() : '';
+/** What follows the last sign that separates people. In quotes, none does. */
+function writtenName(before: string): string {
+  const unquoted = before.replace(/["“][^"“”]*["”]/g, (quoted) => '_'.repeat(quoted.length));
+  const start = Math.max(...[',', ';', '>'].map((sign) => unquoted.lastIndexOf(sign))) + 1;
+  return withoutQuotes(before.slice(start));
 }
+
+/** The cells of a spreadsheet's row that can be a name: no numbers and no addresses. */
+const textCells = (row: string): string[] =>
+  row.includes('\t')
+    ? row
+        .split('\t')
+        .filter((cell) => /\p{L}/u.test(cell) && !cell.includes('@'))
+        .map(withoutQuotes)
+    : [];
+
+const withoutQuotes = (name: string): string => name.replace(/["“”]/g, '').trim().replace(/^'|'$/g, '');
 
 const nameFrom = (email: string): string => email[0].toUpperCase() + email.slice(1, email.indexOf('@'));
