@@ -59,12 +59,21 @@ test('a sign-out waits for all steps of a save, but not for ever', async ({ page
   expect(steps().slice(3)).toEqual(['harbour-herons']);
 });
 
-test('a notice on the start page tells what the service refused during the sign-out', async ({ page, signInAs }) => {
+test('a notice on the start page tells what was refused during the sign-out', async ({ page, signInAs, running }) => {
+  const signOutTelling = async (notice: string) => {
+    await signOut(page);
+    await expect(page.getByRole('link', { name: 'Sign Up' })).toBeVisible();
+    await expect(page.locator('mat-snack-bar-container')).toContainText(notice);
+  };
   await signInAs('morgan@example.com', `${team}/players`);
   await page.getByRole('row', { name: 'Avery Quinn' }).getByLabel('Jersey').fill('12345678901234567890');
-  await signOut(page);
-  await expect(page.getByRole('link', { name: 'Sign Up' })).toBeVisible();
-  await expect(page.locator('mat-snack-bar-container')).toContainText('Avery Quinn could not be saved.');
+  await signOutTelling('Avery Quinn could not be saved.');
+
+  const body = { errors: [{ message: 'The team is full.' }] };
+  running.service.interferences.push({ method: 'POST', path: /attendances/, status: 409, delay: 3500, body });
+  await signInAs('morgan@example.com');
+  await press(page.getByRole('group', { name: 'Answer for Morgan' }).first(), 'Out');
+  await signOutTelling('An answer could not be saved. The team is full.');
 });
 
 test('what was typed goes with the page, and what has to wait is asked about', async ({ page, signInAs, running }) => {

@@ -2,6 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { injectOpenDialog } from '../../core/dialogs/dialog';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { failureLines, failureMessage } from '../../core/requests/failure';
+import { UnsavedEdits } from '../../core/saving/unsaved-edits';
+import { ToastService } from '../../core/toasts/toast-service';
 import { Answer, Attendance } from '../attendance';
 import { AnswerRefused, HeldAttendance } from '../held-attendance';
 import { CanNotRespondModal } from './can-not-respond-modal';
@@ -16,13 +18,17 @@ interface Outcomes {
 @Injectable({ providedIn: 'root' })
 export class Answers {
   private readonly events = inject(ApplicationEvents);
+  private readonly toasts = inject(ToastService);
+  private readonly unsaved = inject(UnsavedEdits);
   private readonly openDialog = injectOpenDialog();
 
   give(attendance: HeldAttendance, status: Answer, { saved, refused }: Outcomes): void {
     const failed = (failure: unknown) => {
       const reason = failure instanceof AnswerRefused ? failure.error : failureMessage(failure);
       const message = reason ?? failureLines(failure).join(' ');
-      this.openDialog(CanNotRespondModal, { data: { message }, closedBy: [], size: 'full-screen-when-narrow' });
+      // A sign-out would close the dialog at once.
+      if (this.unsaved.isSigningOut) this.toasts.toast(`An answer could not be saved. ${message}`);
+      else this.openDialog(CanNotRespondModal, { data: { message }, closedBy: [], size: 'full-screen-when-narrow' });
       refused(reason);
     };
     attendance.respond(status, failed).subscribe((stored) => {

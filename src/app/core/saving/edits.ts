@@ -31,16 +31,15 @@ export function withChanges<T extends object>(
   { opened, lists = [], always }: Edits<T>,
   sent: Partial<T> = {},
 ): T {
+  const before = { ...opened, ...sent };
   const merged = lists
     .filter((field) => field in changes)
-    .map((field) => {
-      const entries = [stored, { ...opened, ...sent }, changes].map((record) => (record[field] ?? []) as unknown[]);
-      return [field, mergedList(entries[0], entries[1], entries[2])];
-    });
+    .map((field) => [field, mergedList(stored[field], before[field], changes[field])]);
   return { ...stored, ...always, ...changes, ...Object.fromEntries(merged) };
 }
 
-function mergedList(stored: unknown[], before: unknown[], now: unknown[]): unknown[] {
+function mergedList(...versions: unknown[]): unknown[] {
+  const [stored, before, now] = versions.map((list) => (list ?? []) as unknown[]);
   const isIn = (list: unknown[]) => (entry: unknown) => list.some((other) => same(entry, other));
   const [isStored, wasThere, isThere] = [isIn(stored), isIn(before), isIn(now)];
   const kept = now.filter((entry) => isStored(entry) || !wasThere(entry));

@@ -4,6 +4,7 @@ import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { isRefusal, mayBeDone } from '../../core/requests/failure';
 import { toldFailure } from '../../core/requests/told-failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { formTask, task } from '../../core/tasks/task';
@@ -71,8 +72,9 @@ export class ProfileEditor {
     );
   }
 
-  /** After a refusal the form shows what is stored. Where that can't be read, what was typed stays. */
+  /** After a refusal the form shows what is stored. What was never sent, or can't be compared, stays as typed. */
   private restore(failure: unknown): Observable<never> {
+    if (!isRefusal(failure) && !mayBeDone(failure)) return throwError(() => failure);
     return this.reloadUser().pipe(
       tap((stored) => stored && this.edit()),
       concatMap(() => throwError(() => failure)),
