@@ -74,6 +74,9 @@ for (const [width, start] of [
     await press(page, 'Change Password');
     await expect(page.locator('qz-change-password .failures')).toHaveText('This is not your current password.');
     await page.getByLabel('Current Password').fill('teamspirit');
+    service.interferences.push({ path: /password\/change/, status: 504, times: 1 });
+    await press(page, 'Change Password');
+    await expect(page.locator('qz-change-password .failures')).toContainText('your password may have been changed');
     await press(page, 'Change Password');
     await expect(page).toHaveURL(`${start}/home`);
     await expect(page.getByText('Your password was successfully changed.')).toBeVisible();

@@ -65,13 +65,28 @@ describe('Login', () => {
     await open({});
     fill('Email', 'ann@example.com');
     press('Forgot password?');
-    for (const status of [401, 403, 500]) {
+    for (const status of [401, 403, 409, 0]) {
       press('Reset Password');
       const request = sent('POST identity/insecure/reset-password');
       expect(request.request.body).toEqual({ email: 'ann@example.com' });
-      refuse(request, status);
+      refuse(request, status, status ? 'No such address.' : '');
+      // A refusal would tell who has an account.
+      expect(textOf().includes('The service could not be reached.')).toBe(status === 0);
     }
     expect(control('Reset Password').disabled).toBe(false);
+  });
+
+  it('offers a new password after three refusals, but not for want of a connection', async () => {
+    await open({});
+    fill('Email', 'ann@example.com');
+    fill('Password', 'wrong');
+    for (const status of [0, 401, 0, 401, 503, 401]) {
+      expect(textOf()).not.toContain('Reset Your Password');
+      press('Login to Vantreo Zave');
+      refuse(await vi.waitFor(() => sent('POST identity/token')), status, '');
+      await vi.waitFor(() => expect(document.querySelector('qz-busy')).toBeNull());
+    }
+    expect(textOf()).toContain('Reset Your Password');
   });
 
   it('names the address for which a new password was asked, also after "I remembered!"', async () => {

@@ -3,6 +3,7 @@ import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
 import * as AnalyticsEvents from '../../core/analytics/account-events';
 import { Analytics } from '../../core/analytics/analytics';
+import { isRefusal } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { formTask } from '../../core/tasks/task';
 import { TrainoraConversionProperties, onwardParams } from '../entrance/conversion-properties';
@@ -29,7 +30,7 @@ interface LoginParams {
   showResetPassword?: boolean;
 }
 
-/** After so many failures a new password is offered. */
+/** After so many refusals a new password is offered. */
 const ATTEMPTS = 3;
 
 @Component({
@@ -99,7 +100,7 @@ export class Login {
       const { email, password, rememberMe } = this.form.getRawValue();
       return this.requests.loginWithUserNameAndPassword(email, password, rememberMe);
     },
-    { done: () => this.reportAndLeave(), failed: () => this.countFailure() },
+    { done: () => this.reportAndLeave(), failed: (failure) => isRefusal(failure) && this.countRefusal() },
   );
 
   constructor() {
@@ -126,7 +127,7 @@ export class Login {
     this.leave();
   }
 
-  private countFailure(): void {
+  private countRefusal(): void {
     this.attempts++;
     if (this.attempts >= ATTEMPTS) this.offerReset();
   }

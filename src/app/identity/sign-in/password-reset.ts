@@ -3,12 +3,13 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { FocusWhen } from '../../core/fields/focus-when';
 import { PlainFields } from '../../core/fields/plain-fields';
+import { FailureList } from '../../core/requests/failure-list';
 import { ResetRequest } from './reset-request';
 
 @Component({
   selector: 'qz-password-reset',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FocusWhen, MatButton, PlainFields, ReactiveFormsModule],
+  imports: [FailureList, FocusWhen, MatButton, PlainFields, ReactiveFormsModule],
   template: `
     <form class="stack" name="reset_form" (submit)="request().sending.run(); $event.preventDefault()">
       @if (request().sentTo()) {
@@ -16,6 +17,7 @@ import { ResetRequest } from './reset-request';
         <p role="status">Password reset initiated. Please check your e-mail at {{ request().sentTo() }}</p>
       } @else {
         <h1>Reset Your Password</h1>
+        <qz-failure-list [failure]="request().sending.failure()" />
         <mat-form-field subscriptSizing="fixed" hideRequiredMarker>
           <mat-label>Email</mat-label>
           <input

@@ -1,13 +1,14 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, Validators } from '@angular/forms';
-import { EMPTY, Observable, catchError, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, tap, throwError } from 'rxjs';
 import * as AnalyticsEvents from '../../core/analytics/account-events';
 import { Analytics } from '../../core/analytics/analytics';
 import { injectApi } from '../../core/requests/api';
+import { isRefusal } from '../../core/requests/failure';
 import { harmless } from '../../core/requests/request-options';
 import { Server } from '../../core/requests/server';
-import { task } from '../../core/tasks/task';
+import { formTask } from '../../core/tasks/task';
 
 /** The request for a new password. It belongs to the sign-in page, and goes on while that shows its other side. */
 export class ResetRequest {
@@ -19,7 +20,7 @@ export class ResetRequest {
   readonly email = new FormControl('', { nonNullable: true, validators: [Validators.required, Validators.email] });
   /** The address for which the service has taken it. */
   readonly sentTo = signal<string | undefined>(undefined);
-  readonly sending = task(() => this.send(this.email.value));
+  readonly sending = formTask(() => this.send(this.email.value));
 
   /**
    * A refusal is never told: it would tell anyone who has an account here. An attempt to sign in meanwhile doesn't
@@ -32,7 +33,7 @@ export class ResetRequest {
       .pipe(
         takeUntilDestroyed(this.screen),
         tap(() => this.confirm(email)),
-        catchError(() => EMPTY),
+        catchError((failure: unknown) => (isRefusal(failure) ? EMPTY : throwError(() => failure))),
       );
   }
 

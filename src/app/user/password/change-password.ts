@@ -3,16 +3,21 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import lock from 'icons/lock.svg';
-import { tap } from 'rxjs';
+import { catchError, tap } from 'rxjs';
 import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
-import { hasMessage } from '../../core/requests/failure';
+import { ApiErrorMessage, hasMessage, mayBeDone } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { formTask } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { CurrentUser } from '../../identity/current-user';
 import { newPasswordFields } from '../../identity/new-password';
 import { UserProfileService } from '../../identity/user-profile-service';
+
+const UNCLEAR: ApiErrorMessage = {
+  error: 'The service gave no clear answer, so your password may have been changed.',
+  status: 0,
+};
 
 @Component({
   selector: 'qz-change-password',
@@ -79,7 +84,7 @@ export class ChangePassword {
   protected readonly changing = formTask(() => this.changePassword(), {
     done: () => this.states.go('user.home'),
   });
-  /** The toast tells of every failure; only the service's own words stand above the form. */
+  /** A toast tells of every clear failure; only the service's own words stand above the form. */
   protected readonly passwordErrors = computed(() => {
     const failure = this.changing.failure();
     return hasMessage(failure?.reason) ? failure : null;
@@ -89,9 +94,11 @@ export class ChangePassword {
     const { proof, password, confirmation } = this.fields.getRawValue();
     const right = this.hasResetCode ? { resetCode: proof.trim() } : { current: proof };
     return this.profiles.changePassword({ ...right, new: password, confirm: confirmation }).pipe(
-      tap({
-        next: () => this.toasts.toast('Your password was successfully changed.'),
-        error: () => this.toasts.toast('There was an error changing your password. Please try again.'),
+      tap(() => this.toasts.toast('Your password was successfully changed.')),
+      catchError((failure: unknown) => {
+        if (mayBeDone(failure)) throw UNCLEAR;
+        this.toasts.toast('There was an error changing your password. Please try again.');
+        throw failure;
       }),
     );
   }

@@ -29,8 +29,8 @@ it('can be saved unless the gender is unknown or the birthday is a date in an im
   expect(control('Save').disabled).toBe(true);
   fill('Select your gender', 'Male');
   const year = new Date().getFullYear();
-  const wrong = ['12/31/1899', `01/01/${year + 1}`, '01/01/0086'];
-  for (const birthday of [wrong[0], '', wrong[1], '01/01/1900', `12/31/${year}`, '02/30/1800', '1/5/1800', wrong[2]]) {
+  const wrong = ['12/31/1899', `01/01/${year + 1}`, '1/5/1800', '01/01/0086'];
+  for (const birthday of [wrong[0], '', wrong[1], '01/01/1900', `12/31/${year}`, '02/30/1800', wrong[2], wrong[3]]) {
     fill('Birthday', birthday);
     const isRefused = [control('Save').disabled, textOf().includes('Please choose a year between 1900')];
     expect(isRefused, birthday).toEqual(Array(2).fill(wrong.includes(birthday)));
@@ -40,12 +40,13 @@ it('can be saved unless the gender is unknown or the birthday is a date in an im
 it('edits a copy, and puts the stored values back after a refusal if it can read them', () => {
   edit();
   fill('Name', 'Kim');
+  fill('Birthday', ' 4/12/1986');
   expect(TestBed.inject(CurrentUser).user().name).toBe('Pat');
   press('Save');
   expect(textOf()).toBe('Loading...');
   answer('GET identity/self', { ...pat, telephone: '555 0101' });
   const saving = sent(SAVE);
-  expect(saving.request.body).toEqual({ ...pat, telephone: '555 0101', name: 'Kim' });
+  expect(saving.request.body).toEqual({ ...pat, telephone: '555 0101', name: 'Kim', dob_string: '04/12/1986' });
   refuse(saving, 400, 'Not now.');
   answer('GET identity/self', { ...pat, name: 'Patricia' });
   expect(textsOf('.failures li')).toEqual(['Not now.', '400']);
