@@ -1,4 +1,4 @@
-import { PHONE, button, openPlace, press } from '../support/controls';
+import { PHONE, button, openMenu, openPlace, press } from '../support/controls';
 import { addressOf, chooseAction, nextGame } from '../support/event-page';
 import { expect, test } from '../support/journey';
 
@@ -101,4 +101,20 @@ test('Back leads from a message to its event, and from a question to what it is 
   await page.goBack();
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect(page.getByLabel('Email addresses')).toHaveValue('robin@example.com');
+});
+
+test('after a sign-out, each step back leaves one page behind', async ({ page, signInAs }) => {
+  await signInAs(MANAGER);
+  await page.getByRole('link', { name: 'Harbour Herons' }).click();
+  await expect(page).toHaveURL('/teams/harbour-herons');
+  await openMenu(page);
+  await press(page, 'Morgan Reyes');
+  await press(page, 'Logout');
+  await expect(page.getByRole('link', { name: 'Sign Up' })).toBeVisible();
+  for (const left of ['the team', 'the home']) {
+    await page.goBack();
+    await expect(page, left).toHaveURL('/login');
+  }
+  await page.goBack();
+  await expect(page).toHaveURL('/local');
 });

@@ -6,6 +6,7 @@ import { SidePanels } from '../../core/layout/side-panels';
 import { MailErrand } from '../../core/navigation/mail-errand';
 import { PreviousState } from '../../core/navigation/previous-state';
 import { readableAddress } from '../../core/navigation/readable-address';
+import { CurrentUser } from '../../identity/current-user';
 import { FailedMoves } from './failed-moves';
 import { StartPage } from './start-page';
 
@@ -22,7 +23,10 @@ export class Navigation {
   private readonly panels = inject(SidePanels);
   private readonly startPage = inject(StartPage);
   private readonly failedMoves = inject(FailedMoves);
+  private readonly user = inject(CurrentUser);
   private readonly injector = inject(Injector);
+
+  private wasSignedIn = false;
 
   /** The next page keeps the person waiting. */
   readonly isSlow = signal(false);
@@ -37,6 +41,8 @@ export class Navigation {
       if (isToAnotherPage(move) && !keepsScroll(move)) scrollTo(0, 0);
     });
     transitionService.onError({}, (move) => this.failedMoves.handle(move));
+    // Their record is gone by the time that the session has ended.
+    this.events.on('qz.auth.will.logout', () => (this.wasSignedIn = this.user.isSignedIn()));
     this.events.on('qz.auth.did.logout', () => {
       this.errand.forget();
       // Only then: this move, too, leaves a page, which the next person to sign in wasn't on.
@@ -78,8 +84,8 @@ export class Navigation {
     const { current, transition } = this.router.globals;
     if (except.includes(current.name ?? '') && !transition) return;
     this.forgetSession();
-    // Going back must not open the link again that has asked for the errand.
-    const location = this.errand.pending ? 'replace' : true;
+    // Going back must not open the link again that has asked for the errand, nor a page that nobody could see.
+    const location = this.errand.pending || !this.wasSignedIn ? 'replace' : true;
     this.router.stateService.go('login', { wasUnauthorized: true }, { reload: true, location });
   }
 
