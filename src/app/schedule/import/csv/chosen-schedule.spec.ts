@@ -27,8 +27,9 @@ function setUp() {
       }),
   );
   async function choose(lines: string[] | Error, size = LARGEST, header = `${teamColumns},error`) {
-    const text = async () => (lines instanceof Error ? Promise.reject(lines) : [header, ...lines].join('\n'));
-    schedule.choose({ name: 'games.csv', size, text } as File);
+    const bytes = async () =>
+      lines instanceof Error ? Promise.reject(lines) : new TextEncoder().encode([header, ...lines].join('\n')).buffer;
+    schedule.choose({ name: 'games.csv', size, arrayBuffer: bytes } as File);
     await vi.waitUntil(() => !schedule.converting(), { timeout: 10_000, interval: 5 });
   }
   return { schedule, choose, getAddressDetails };

@@ -2,7 +2,7 @@ import { DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Observable, defer, finalize, switchMap } from 'rxjs';
 import { Conversion, RefusedRow } from './csv-event-data-service';
-import { CsvScheduleFile, CsvScheduleRow, readScheduleFile } from './csv-schedule-file';
+import { CsvScheduleFile, CsvScheduleRow, decoded, readScheduleFile } from './csv-schedule-file';
 
 interface Rules<T> {
   /** In bytes. */
@@ -30,7 +30,7 @@ export class ChosenSchedule<T> {
   choose(file: File): void {
     if (file.size > this.rules.largestFile) return this.objection.set(this.rules.tooLarge);
     this.converting.set(true);
-    defer(() => file.text().then(readScheduleFile))
+    defer(() => file.arrayBuffer().then((content) => readScheduleFile(decoded(content))))
       .pipe(
         switchMap((content) => this.startOver(file.name, content)),
         finalize(() => this.converting.set(false)),

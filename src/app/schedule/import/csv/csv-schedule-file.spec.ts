@@ -1,4 +1,4 @@
-import { readScheduleFile } from './csv-schedule-file';
+import { decoded, readScheduleFile } from './csv-schedule-file';
 
 const cellsOf = async (text: string) =>
   (await readScheduleFile(text)).rows.map((row) => [...row].map((cell) => cell.join('=')).join('|'));
@@ -13,6 +13,11 @@ describe('a schedule file', () => {
     ['the later of two equal columns', 'a,a\n1,2', ['a=2']],
     ['headers that mean something to objects', '__proto__,error,7\n1,2,3', ['__proto__=1|error=2|7=3']],
   ])('is read with %s', async (_, text, cells) => expect(await cellsOf(text)).toEqual(cells));
+
+  it.each([
+    ['UTF-8', [0xc3, 0x89, 0x71]],
+    ['Windows-1252', [0xc9, 0x71]],
+  ])('keeps its accents in %s', (_, bytes) => expect(decoded(new Uint8Array(bytes).buffer)).toBe('Éq'));
 
   it('counts the lines that it drops, but not the blank ones', async () => {
     expect(await readScheduleFile('a,b\n1\n \n1,2,3\n1,2\n')).toMatchObject({

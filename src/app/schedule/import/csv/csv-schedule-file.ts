@@ -11,6 +11,15 @@ export interface CsvScheduleFile {
 /** The page gets its turn after so many. */
 const LINES_AT_ONCE = 1000;
 
+/** Spreadsheet programs on Windows may save in the older way, which is hardly ever valid UTF-8. */
+export function decoded(content: ArrayBuffer): string {
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(content);
+  } catch {
+    return new TextDecoder('windows-1252').decode(content);
+  }
+}
+
 /** The header's texts are taken as they stand, blanks and quotes included. */
 export async function readScheduleFile(content: string): Promise<CsvScheduleFile> {
   const text = content.replace(/^\uFEFF/, '').replace(/\r\n?/g, '\n');
