@@ -20,7 +20,13 @@ const UNREADABLE = 'Enter an amount such as 1250 or 1250.50.';
     { provide: NG_VALUE_ACCESSOR, useExisting: AmountField, multi: true },
     { provide: NG_VALIDATORS, useExisting: AmountField, multi: true },
   ],
-  host: { autocomplete: 'off', inputmode: 'decimal', '(input)': 'change(amountIn(field.value))', '(blur)': 'touch()' },
+  host: {
+    autocomplete: 'off',
+    inputmode: 'decimal',
+    '(input)': 'change(amountIn(field.value))',
+    '(blur)': 'touch()',
+    '(keydown.enter)': 'touch()', // "Save" is off, so Enter would do nothing
+  },
 })
 export class AmountField implements ControlValueAccessor, Validator {
   protected readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
