@@ -157,6 +157,9 @@ for (const width of [1280, 390]) {
     await expect(rows).toHaveText([/Ice time/, /Referees/, /First-aid/]);
     await choose(page.getByRole('main'), 'Filter by Team', 'Harbour Herons');
     await expect(page.getByRole('heading', { name: 'Harbour Herons Fees you need to pay.' })).toBeVisible();
+    await openMenu(page);
+    await page.getByRole('link', { name: 'Team Fees Unpaid' }).click();
+    await expect(page.getByRole('heading', { name: 'Harbour Herons Fees you need to pay.' })).toBeVisible();
 
     await payByCard(invoice(page, 'Referees'), '21.58 CAD', 'A card that is declined');
     await expect(invoice(page, 'Referees').getByRole('listitem')).toHaveText(['Your card was declined.', '402']);
@@ -237,8 +240,10 @@ test('a card is charged once, whatever becomes of the answers', async ({ page, s
   await expect(page.getByText('Referees is paid.')).toBeVisible();
   await expect(referees).toBeHidden();
 
-  await page.route(/charge/, loseAnswer);
-  interferences.push({ path: /self\/invoices/, status: 500, times: 1 });
+  await page.route(/charge/, (route) => {
+    interferences.push({ path: /self\/invoices/, status: 500, times: 1 });
+    return loseAnswer(route);
+  });
   await payByCard(iceTime, '124.48 CAD');
   await expect(iceTime).toContainText('Your card may have been charged.');
   await expect(button(iceTime, 'Pay Now')).toBeHidden();

@@ -61,7 +61,7 @@ function charge(call: TeamCall): unknown {
   const fee_amount = serviceFee(invoice.amount);
   const isAsAgreed = card.amount === cents(invoice.amount) + cents(fee_amount) && card.currency === invoice.currency;
   if (!isAsAgreed || amount !== invoice.amount || currency !== invoice.currency) {
-    throw refuse(409, 'The invoice has changed. Please reload the page.');
+    throw refuse(409, 'The invoice has changed.');
   }
   if (card.isDeclined) throw refuse(402, 'Your card was declined.');
   call.club.mail.unshift({

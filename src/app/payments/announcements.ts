@@ -16,6 +16,7 @@ declare module '../core/events/application-events' {
     'qz.payments.transaction.added': OfTeam<PaymentTransaction>;
     'qz.payments.transaction.deleted': OfTeam<PaymentTransaction>;
     'qz.payments.charge.successful': MembershipInvoice;
+    'qz.payments.invoice.changed': MembershipInvoice;
   }
 }
 

@@ -1,3 +1,4 @@
+import { same } from '../core/saving/differences';
 import { PaymentProcessor } from './payment-processor';
 
 /** What a membership still owes for one fee. */
@@ -29,6 +30,12 @@ export const withoutInvoice =
   (invoices: readonly MembershipInvoice[]): MembershipInvoice[] =>
     invoices.filter((invoice) => invoiceKey(invoice) !== invoiceKey(paid));
 
+/** Puts what was read anew in the place of what it was. */
+export const withInvoice =
+  (now: MembershipInvoice) =>
+  (invoices: readonly MembershipInvoice[]): MembershipInvoice[] =>
+    invoices.map((invoice) => (invoiceKey(invoice) === invoiceKey(now) ? now : invoice));
+
 export const isPaidByCard = (invoice: MembershipInvoice): boolean =>
   invoice.can_pay_online && !invoice.online_payment_url;
 
@@ -36,3 +43,13 @@ export function processorOf({ available_processors }: MembershipInvoice): Paymen
   if (!available_processors?.length) throw new Error('The invoice names no processor');
   return available_processors[0];
 }
+
+/** Whether a card would pay the same for both, into the same account. */
+export const isPaidAlike = (one: MembershipInvoice, other: MembershipInvoice): boolean =>
+  same(termsOf(one), termsOf(other));
+
+const termsOf = (invoice: MembershipInvoice) => ({
+  amount: invoice.amount,
+  currency: invoice.currency,
+  account: isPaidByCard(invoice) && invoice.available_processors?.at(0)?.id,
+});

@@ -3,7 +3,7 @@ import { listenTo } from '../core/events/application-events';
 import { read } from '../core/loading/read';
 import { CurrentUser } from '../identity/current-user';
 import { bookkeepingEvents } from './announcements';
-import { withoutInvoice } from './membership-invoice';
+import { withInvoice, withoutInvoice } from './membership-invoice';
 import { UserPaymentRepository } from './user-payment-repository';
 
 /** The signed-in person's open invoices on all their teams: one list for every place that shows them. */
@@ -22,5 +22,6 @@ export class UserFeesDataService {
   constructor() {
     for (const change of bookkeepingEvents) listenTo(change, () => this.invoices.reload());
     listenTo('qz.payments.charge.successful', (paid) => this.invoices.update(withoutInvoice(paid)));
+    listenTo('qz.payments.invoice.changed', (now) => this.invoices.update(withInvoice(now)));
   }
 }

@@ -1,14 +1,14 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Observable, firstValueFrom, fromEvent, timeout } from 'rxjs';
+import { EMPTY, Observable, ObservableInput, firstValueFrom, from, fromEvent, of, switchMap, timeout } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import { userCompletedPayment } from '../../core/analytics/analytics-events';
 import { ApplicationEvents, listenTo } from '../../core/events/application-events';
-import { Failed, isRefusal } from '../../core/requests/failure';
+import { Failed, mayBeDone } from '../../core/requests/failure';
 import { PersistentStorage } from '../../core/storage/key-value-cache';
 import { ToastService } from '../../core/toasts/toast-service';
 import { CurrentUser } from '../../identity/current-user';
-import { MembershipInvoice, invoiceKey } from '../membership-invoice';
+import { MembershipInvoice, invoiceKey, isPaidAlike } from '../membership-invoice';
 import { PaymentTransaction } from '../payment-transaction';
 import { PaymentsService } from '../payments-service';
 import { UserPaymentRepository } from '../user-payment-repository';
@@ -26,7 +26,9 @@ const LATEST_BOOKING = 120_000;
 // A clock that was set anew must hold up nobody.
 const mayBeBookedYet = (since: number): boolean => Math.abs(Date.now() - since) < LATEST_BOOKING;
 
-const inTime = <T>(answer: Observable<T>): Promise<T> => firstValueFrom(answer.pipe(timeout(PATIENCE)));
+const inTime = <T>(answer: ObservableInput<T>): Promise<T> => firstValueFrom(from(answer).pipe(timeout(PATIENCE)));
+
+const isUnclear = (failure: Failed | null): boolean => failure !== null && mayBeDone(failure.reason);
 
 /**
  * The card charges whose outcome is open: until one is settled, its invoice can't be paid. They outlast the screen, and
@@ -66,41 +68,72 @@ export class Charges {
     return !member_name || member_name === this.user().name ? payment_name : `${payment_name} for ${member_name}`;
   }
 
-  /** Gives the failure that the payer has to be told, if there is one. */
+  /** Gives the invoice if it can still be paid as it stands here. If not, the screens follow, and the payer is told. */
+  stillOwed(invoice: MembershipInvoice): Observable<MembershipInvoice> {
+    return this.repository.invoices().pipe(
+      switchMap((owed) => {
+        const now = owed.find((one) => invoiceKey(one) === invoiceKey(invoice));
+        if (now && isPaidAlike(now, invoice)) return of(invoice);
+        const name = this.nameOf(invoice);
+        if (now) {
+          this.events.announce('qz.payments.invoice.changed', now);
+          this.toasts.toast(`${name} has changed. Please check it before you pay.`);
+        } else this.drop(invoice, `You no longer owe ${name}, so nothing was charged.`);
+        return EMPTY;
+      }),
+    );
+  }
+
+  /** Gives the failure that the payer has to be told, if there is one. It may come late. */
   async charge(invoice: MembershipInvoice, card: CardToken): Promise<Failed | null> {
     if (this.stateOf(invoice)) return null;
     const payer = this.user().id;
     const key = this.ownKey(invoice);
-    this.remember(key);
+    let since = this.remember(key);
     this.mark(invoice, 'charging');
-    const failure = await inTime(this.service.createPaymentChargeTransaction(invoice, card)).then(
+    const answer = firstValueFrom(this.service.createPaymentChargeTransaction(invoice, card)).then(
       () => null,
       (reason: unknown) => ({ reason }),
     );
-    const isAnswered = !failure || isRefusal(failure.reason);
-    if (isAnswered) this.forget(key);
-    else this.remember(key);
+    const isInDoubt = await inTime(answer).then(isUnclear, () => true);
     this.mark(invoice, undefined);
+    if (isInDoubt) {
+      since = this.remember(key);
+      if (this.user().id === payer) await this.check(invoice);
+    }
+    const failure = await answer;
+    if (isUnclear(failure) || this.unanswered()[key] !== since) return null;
+    this.forget(key);
     if (this.user().id !== payer) return null;
     if (!failure) this.settle(invoice);
-    else if (isAnswered) return failure;
-    else await this.check(invoice);
-    return null;
+    else this.stillOwed(invoice).subscribe({ error: () => undefined }); // the refusal itself is told in any case
+    return failure;
   }
 
-  /** Finds out what became of a charge without an answer. */
+  /** For a payer who asks what became of a charge without an answer. */
   async check(invoice: MembershipInvoice): Promise<void> {
     const key = this.ownKey(invoice);
     this.mark(invoice, 'checking');
-    const outcome = await this.outcomeOf(invoice).catch(() => 'unknown');
+    const isKnown = await this.findOut(invoice);
     if (this.ownKey(invoice) !== key) return;
-    if (outcome !== 'unknown') this.forget(key);
     this.mark(invoice, undefined);
+    if (!isKnown) this.toasts.toast(`We don't know yet whether ${this.nameOf(invoice)} was paid.`);
+  }
+
+  /** Tells what became of a charge without an answer, if that is known by now. */
+  async findOut(invoice: MembershipInvoice): Promise<boolean> {
+    const key = this.ownKey(invoice);
+    const since = this.unanswered()[key];
+    const outcome = await this.outcomeOf(invoice).catch(() => 'unknown');
+    if (outcome === 'unknown') return false;
+    // Its own answer may have come first.
+    if (this.ownKey(invoice) !== key || this.unanswered()[key] !== since) return true;
+    this.forget(key);
     const name = this.nameOf(invoice);
     if (outcome === 'paid') this.settle(invoice);
     else if (outcome === 'not owed') this.drop(invoice, `You no longer owe ${name}.`);
-    else if (outcome === 'not paid') this.toasts.toast(`${name} was not paid.`);
-    else this.toasts.toast(`We don't know yet whether ${name} was paid.`);
+    else this.toasts.toast(`${name} was not paid.`);
+    return true;
   }
 
   /** An invoice also goes when its fee is deleted: only the payments tell that it was paid. */
@@ -141,9 +174,11 @@ export class Charges {
     return `${this.user().id}/${invoiceKey(invoice)}`;
   }
 
-  private remember(key: string): void {
-    this.storage.put(KEY, { ...this.recall(), [key]: Date.now() });
+  private remember(key: string): number {
+    const now = Date.now();
+    this.storage.put(KEY, { ...this.recall(), [key]: now });
     this.takeRecalled();
+    return now;
   }
 
   private takeRecalled(): void {

@@ -7,6 +7,7 @@ import { press, show, textOf, textsOf } from '../../../testing/screen';
 import { Analytics } from '../../core/analytics/analytics';
 import { ToastService } from '../../core/toasts/toast-service';
 import { CurrentUser } from '../../identity/current-user';
+import { MembershipInvoice } from '../membership-invoice';
 import { UserFeesDataService } from '../user-fees-data-service';
 import { CardCheckout, CheckoutScript } from './card-checkout';
 import { ServiceFees } from './service-fees';
@@ -45,11 +46,16 @@ function setUp(id = 2) {
   return { open, configure, toast, record, invoice, sibling, shared, screen, handOverCard };
 }
 
+async function payNow(owed: MembershipInvoice[], button?: HTMLElement) {
+  press('Pay Now', button);
+  answer(INVOICES, owed);
+  await settle();
+}
+
 async function charging() {
   const scene = setUp();
   answer(FEE, { fee: 1.09 });
-  press('Pay Now');
-  await settle();
+  await payNow([scene.invoice, scene.sibling]);
   scene.handOverCard();
   await settle();
   return scene;
@@ -58,7 +64,7 @@ async function charging() {
 describe('Pay Now', () => {
   beforeEach(() => {
     localStorage.clear();
-    vi.useFakeTimers({ toFake: ['Date'] });
+    vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
   });
   afterEach(() => vi.useRealTimers());
 
@@ -82,15 +88,17 @@ describe('Pay Now', () => {
   });
 
   it('opens no checkout without the service fee', async () => {
-    const { open } = setUp();
+    const { open, invoice } = setUp();
     expect(textOf()).not.toContain('Pay Now');
     refuse(FEE);
     press('Pay Now');
     answer(FEE, { fee: null });
     await settle();
     expect(open).not.toHaveBeenCalled();
+    expect(allSent()).toEqual([INVOICES]);
     press('Pay Now');
     answer(FEE, { fee: 0 });
+    answer(INVOICES, [invoice]);
     await settle();
     expect(open).toHaveBeenCalledWith(expect.objectContaining({ amount: 820 }));
   });
@@ -98,8 +106,7 @@ describe('Pay Now', () => {
   it('charges what the checkout showed, and asks for the fee anew, when the invoice changes meanwhile', async () => {
     const { screen, invoice, handOverCard } = setUp();
     answer(FEE, { fee: 1.09 });
-    press('Pay Now');
-    await settle();
+    await payNow([invoice]);
     const changed = { ...invoice, amount: 100 };
     screen.componentRef.setInput('invoice', changed);
     TestBed.inject(ServiceFees).load([changed]);
@@ -109,15 +116,35 @@ describe('Pay Now', () => {
     expect(sent(CHARGE).request.body).toMatchObject({ amount: 8.2 });
   });
 
+  it.each([
+    ['paid', [], 'You no longer owe Ice time, so nothing was charged.'],
+    ['raised', [anInvoice({ amount: 9 })], 'Ice time has changed. Please check it before you pay.'],
+  ])('takes no card for a fee that was %s elsewhere', async (_, owed, news) => {
+    const { open, toast, shared, sibling, invoice, handOverCard } = await charging();
+    refuse(CHARGE, 409);
+    await settle();
+    answer(INVOICES, [invoice, sibling]);
+    await settle();
+    expect(toast).not.toHaveBeenCalled();
+    handOverCard();
+    refuse(CHARGE, 409);
+    await settle();
+    answer(INVOICES, [...owed, sibling]);
+    expect(toast).toHaveBeenLastCalledWith(news);
+    expect(shared.value()).toEqual([...owed, sibling]);
+    await payNow([...owed, sibling]);
+    expect(toast).toHaveBeenCalledTimes(2);
+    expect(open).toHaveBeenCalledOnce();
+  });
+
   it('opens the checkout of the fee that was pressed last, and charges no card that comes when it is gone', async () => {
-    const { open, sibling, screen, toast, handOverCard } = setUp();
+    const { open, invoice, sibling, screen, toast, handOverCard } = setUp();
     answer(FEE, { fee: 1.09 });
     const other = show(TeamInvoiceStripePayNowButton, { invoice: sibling });
     TestBed.inject(ServiceFees).load([sibling]);
     answer(FEE.replace('12', '13'), { fee: 1.09 });
-    press('Pay Now', screen.nativeElement);
-    press('Pay Now', other.nativeElement);
-    await settle();
+    void payNow([invoice], screen.nativeElement);
+    await payNow([sibling], other.nativeElement);
     expect(open).toHaveBeenCalledOnce();
 
     other.destroy();
@@ -142,11 +169,23 @@ describe('Pay Now', () => {
     press('Check again');
     refuse(INVOICES);
     await settle();
-    press('Check again');
+    vi.advanceTimersByTime(15_000);
     answer(INVOICES, [invoice]);
     await settle();
     expect(toast).toHaveBeenLastCalledWith('Ice time was not paid.');
     expect(textsOf('button')).toEqual(['Pay Now']);
+  });
+
+  it('shows a refusal that comes after the charge was given up', async () => {
+    const { invoice } = await charging();
+    vi.advanceTimersByTime(30_000);
+    await settle();
+    answer(INVOICES, [invoice]);
+    await settle();
+    expect(textOf()).toContain('Your card may have been charged.');
+    refuse(CHARGE, 402, 'Declined.');
+    await settle();
+    expect(textsOf('button, li')).toEqual(['Pay Now', 'Declined.', '402']);
   });
 
   it('may have made a charge that waited long for its answer, but not once its fee is deleted', async () => {

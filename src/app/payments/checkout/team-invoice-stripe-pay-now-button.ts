@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, effect, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
-import { forkJoin, of, takeUntil } from 'rxjs';
+import { forkJoin, takeUntil } from 'rxjs';
 import { Busy } from '../../core/loading/busy';
 import { failureLines } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
@@ -13,6 +13,9 @@ import { minorUnits } from '../money';
 import { CardCheckout, CardToken, Checkout, CheckoutScript } from './card-checkout';
 import { Charges } from './charges';
 import { ServiceFees } from './service-fees';
+
+/** How often we look for what became of a charge without an answer, in milliseconds. */
+const PAUSE = 15_000;
 
 const LOGO = '/themes/kestrune4/images/vantreo_blue_small.jpg';
 
@@ -78,7 +81,7 @@ export class TeamInvoiceStripePayNowButton {
   protected readonly opening = formTask(
     (invoice: MembershipInvoice) => {
       this.script.begun.next();
-      const needs = forkJoin([this.script.load(), of(invoice), this.fees.need(invoice)]);
+      const needs = forkJoin([this.script.load(), this.charges.stillOwed(invoice), this.fees.need(invoice)]);
       return needs.pipe(takeUntil(this.script.begun));
     },
     { done: (ready) => this.initiateStripe(...ready) },
@@ -88,6 +91,12 @@ export class TeamInvoiceStripePayNowButton {
     this.script.load().catch(() => undefined); // told at a press, which tries again
     const close = () => this.checkout?.close();
     this.script.begun.pipe(takeUntilDestroyed()).subscribe({ next: close, complete: close });
+    effect((onCleanup) => {
+      const invoice = this.invoice();
+      if (this.charges.stateOf(invoice) !== 'unknown') return;
+      const looking = setInterval(() => void this.charges.findOut(invoice), PAUSE);
+      onCleanup(() => clearInterval(looking));
+    });
   }
 
   private initiateStripe(script: CheckoutScript, invoice: MembershipInvoice, fee: number): void {

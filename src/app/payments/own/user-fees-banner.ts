@@ -3,6 +3,9 @@ import { MatButton } from '@angular/material/button';
 import { UIRouterModule } from '@uirouter/angular';
 import { MembershipInvoice } from '../membership-invoice';
 
+/** How a move shows that this line led there. */
+export const FROM_REMINDER = { custom: { isReminder: true } };
+
 /** A line that reminds of unpaid fees, and leads to them. */
 @Component({
   selector: 'qz-user-fees-banner',
@@ -17,7 +20,7 @@ import { MembershipInvoice } from '../membership-invoice';
         }
       </span>
       <span class="narrow-only">You have {{ invoices().length }} unpaid fees</span>
-      <a matButton="filled" uiSref="user.fees">Pay Now</a>
+      <a matButton="filled" uiSref="user.fees" [uiOptions]="options">Pay Now</a>
     }
   `,
   styles: `
@@ -35,4 +38,6 @@ import { MembershipInvoice } from '../membership-invoice';
 })
 export class UserFeesBanner {
   readonly invoices = input.required<readonly MembershipInvoice[]>();
+
+  protected readonly options = FROM_REMINDER;
 }

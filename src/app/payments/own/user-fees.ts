@@ -29,13 +29,14 @@ import { TableView } from '../../core/tables/table-view';
 import { CurrentUser } from '../../identity/current-user';
 import { UserTeams } from '../../team/user-teams';
 import { ServiceFees } from '../checkout/service-fees';
-import { MembershipInvoice, invoiceKey, withoutInvoice } from '../membership-invoice';
+import { MembershipInvoice, invoiceKey, withInvoice, withoutInvoice } from '../membership-invoice';
 import { dateOf } from '../payment-dates';
 import { PaymentsService } from '../payments-service';
 import { UserFeesDataService } from '../user-fees-data-service';
 import { InvoiceRow } from './invoice-row';
 import { ManagePaymentsButton } from './manage-payments-button';
 import { PAGE_LENGTHS } from './page-lengths';
+import { FROM_REMINDER } from './user-fees-banner';
 import { UserPaymentHistory } from './user-payment-history';
 
 /** What the signed-in person still owes, on all their teams or on one. */
@@ -191,17 +192,20 @@ export class UserFees {
 
   constructor() {
     listenTo('qz.payments.charge.successful', (paid) => this.teamInvoices.update(withoutInvoice(paid)));
+    listenTo('qz.payments.invoice.changed', (now) => this.teamInvoices.update(withInvoice(now)));
     // The reminder of unpaid fees stands on this page too.
     const toHere = { from: 'user.fees', to: 'user.fees' };
-    const unwatch = inject(TransitionService).onCreate(toHere, () => this.showFirst());
+    const unwatch = inject(TransitionService).onCreate(toHere, (move) => {
+      if (move.options().custom === FROM_REMINDER.custom) this.showFirst();
+    });
     inject(DestroyRef).onDestroy(() => unwatch());
     // The page may have read it long ago: managers charge fees and book cash meanwhile.
     if (!this.userInvoices.isLoading()) this.userInvoices.reload();
     effect(() => {
-      const invoices = this.invoices();
+      const { value, isLoading } = this.invoices();
+      const invoices = value();
       // Without its service fee an invoice can't be paid, so neither can one that is about to change.
-      if (invoices.isLoading()) return;
-      untracked(() => this.fees.load(invoices.value()));
+      if (!isLoading()) untracked(() => this.fees.load(invoices));
     });
   }
 
