@@ -18,10 +18,11 @@ const positions = () => TestBed.inject(PositionRepository).of('T');
 const profile = () => TestBed.inject(UserProfileService);
 const library = () => TestBed.inject(UserTrainoraRepository);
 const events = () => TestBed.inject(UserEventRepository);
+const shown = { reload: () => undefined };
 const phone = { device_token: 'a b', type: 'ios' };
 
 it.each<[string, () => Observable<unknown>]>([
-  ['POST teams/T/positions', () => positions().save({ name: 'Goalie' })],
+  ['POST teams/T/positions', () => positions().save({ name: 'Goalie' }, shown)],
   ['POST teams/T/positions/5', () => positions().save({ id: 5, name: 'Goalie' })],
   ['DELETE teams/T/positions/5', () => positions().delete({ id: 5 })],
   ['QUERY team/T/pendingmemberships', () => TestBed.inject(TeamApplicationRepository).pending('T')],
@@ -32,7 +33,7 @@ it.each<[string, () => Observable<unknown>]>([
     () => TestBed.inject(DutyRepository).seasonAssignmentCounts('T', 3, 7),
   ],
   ['POST teams/T/removed_webcal_events', () => TestBed.inject(ImportRepository).saveRemovedEvents('T', [{}, {}])],
-  ['POST identity/self/emergency-contacts', () => profile().emergencyContacts.save({ name: 'Ada' })],
+  ['POST identity/self/emergency-contacts', () => profile().emergencyContacts.save({ name: 'Ada' }, shown)],
   ['DELETE identity/self/pendingmemberships/5', () => profile().pendingMemberships.delete({ id: 5 })],
   ['POST identity/password/change', () => profile().changePassword({ current: 'old', new: 'new', confirm: 'new' })],
   ['DELETE identity/self/avatar', () => profile().removeAvatar()],

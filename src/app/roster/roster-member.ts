@@ -58,10 +58,14 @@ export class RosterMember {
       );
   }
 
+  reload(): void {
+    this.load().subscribe({ error: () => undefined });
+  }
+
   takeListed(membership: Membership): void {
     const held = this.saver.stored();
     if (membership.version <= held.version) return;
-    if (held.users) this.load().subscribe({ error: () => undefined });
+    if (held.users) this.reload();
     else this.saver.take(membership);
   }
 

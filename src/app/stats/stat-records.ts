@@ -34,7 +34,9 @@ export class StatRecords<T extends { id: number }> {
   ) {}
 
   add(record: Draft<T>): Observable<T> {
-    return this.listed(this.requests.save({ ...record, ...FLAG })).pipe(tap((stored) => this.tell('created', stored)));
+    return this.listed(this.requests.save({ ...record, ...FLAG }, this.list)).pipe(
+      tap((stored) => this.tell('created', stored)),
+    );
   }
 
   save(opened: T, changes: Partial<T>, newest?: Observable<T>): Observable<T> {

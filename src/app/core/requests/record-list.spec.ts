@@ -123,6 +123,18 @@ describe('RecordList', () => {
   });
 
   it.each([
+    [504, 1],
+    [422, 0],
+  ])('reads the list again after an addition that fails with %i, or not', (status, times) => {
+    const [{ id, ...draft }, reload] = [opened, vi.fn()];
+    list()
+      .save(draft, { reload })
+      .subscribe({ error: () => undefined });
+    refuse('POST fees', status);
+    expect(reload).toHaveBeenCalledTimes(times);
+  });
+
+  it.each([
     [404, 'gone'],
     [409, 'kept'],
   ])('takes a record whose deletion is refused with %i as %s', (status, outcome) => {

@@ -1,5 +1,6 @@
-import { Observable, map } from 'rxjs';
+import { Observable, map, tap } from 'rxjs';
 import { Edits } from '../saving/edits';
+import { mayBeDone } from './failure';
 import { Server } from './server';
 
 interface Identified {
@@ -8,6 +9,11 @@ interface Identified {
 
 /** A record that may still have to be created: the service gives it an id and a version. */
 export type Draft<T extends Identified> = Omit<T, 'id' | 'version'> & { id?: number; version?: number };
+
+/** Where a list's records show, such as a `read`. */
+interface ShownList {
+  reload(): void;
+}
 
 /** The requests that the service's lists of records have in common. */
 export class RecordList<T extends Identified> {
@@ -24,9 +30,14 @@ export class RecordList<T extends Identified> {
     return this.server.get(`${this.address}/${id}`).record();
   }
 
-  save(record: Draft<T>): Observable<T> {
+  /** Where a new record may have been added although that failed, the list that shows it is read again. */
+  save(record: T): Observable<T>;
+  save(record: Draft<T>, shownIn: ShownList): Observable<T>;
+  save(record: Draft<T>, shownIn?: ShownList): Observable<T> {
     const { id } = record;
-    return (id ? this.server.save(`${this.address}/${id}`, record) : this.server.post(this.address, record)).record();
+    if (id) return this.server.save(`${this.address}/${id}`, record).record();
+    const addition = this.server.post(this.address, record).record<T>();
+    return addition.pipe(tap({ error: (failure: unknown) => mayBeDone(failure) && shownIn?.reload() }));
   }
 
   /** Saves what a person has changed on a record, on top of what others have stored by now. */

@@ -113,7 +113,7 @@ export class AttendanceRefreshmentsAndGearAssignments {
   private assign(attendance_id: number, team_refreshments_gear_item_id: number): Observable<unknown> {
     const attendance = this.attendance().record();
     return this.requests(attendance_id)
-      .save({ attendance_id, team_refreshments_gear_item_id })
+      .save({ attendance_id, team_refreshments_gear_item_id }, this.assignments)
       .pipe(
         tap((stored) => {
           this.assignments.update(withRecord(stored));

@@ -51,7 +51,7 @@ export class DutyEditor {
   /** The item stands created also when its settings are refused. Gives whether it does. */
   create(): Observable<boolean> {
     this.forgetFailures();
-    const created = this.requests.save(enteredValues(this.form) as Draft<Duty>).pipe(
+    const created = this.requests.save(enteredValues(this.form) as Draft<Duty>, this.items).pipe(
       switchMap((item) => this.saveSettings(item).pipe(map(() => item))),
       tap((item) => {
         this.items.update(withRecord(item));

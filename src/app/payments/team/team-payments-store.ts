@@ -107,7 +107,7 @@ export class TeamPaymentsStore {
   }
 
   createPayment(payment: Draft<Payment>): Observable<Payment> {
-    const creation = this.paymentList.save({ ...payment, ...TERMS }).pipe(
+    const creation = this.paymentList.save({ ...payment, ...TERMS }, this.payments).pipe(
       this.rereadingIfOutdated(),
       tap((record) => {
         this.analytics.recordPayment(paymentCreated, record);

@@ -15,6 +15,7 @@ import {
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { mayBeDone } from '../../core/requests/failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { ToastService } from '../../core/toasts/toast-service';
 import { UserStatuses } from '../../identity/user';
@@ -56,7 +57,10 @@ export class PlayerAdditions {
           this.events.announce('qz.team.membership.added', { team: this.team, membership });
           this.toasts.toast('You successfully added the player to the team!');
         },
-        error: () => this.toasts.toast('There was a problem adding the player to the team.'),
+        error: (failure: unknown) => {
+          this.toasts.toast('There was a problem adding the player to the team.');
+          if (mayBeDone(failure)) this.events.announce('qz.team.membership.bulkAdded', this.team);
+        },
       }),
       finalize(() => this.events.announce('updateMemberships', this.team)),
     );

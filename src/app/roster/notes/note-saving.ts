@@ -27,7 +27,11 @@ export function injectNoteSaving(): (id: number, field: NoteField) => Saving<Not
       else team.refreshMemberships();
     };
     return {
-      save: (note) => repository.notes(team.token, id).save(note).pipe(tap(takeOver)),
+      save: (note) =>
+        repository
+          .notes(team.token, id)
+          .save(note, { reload: () => roster.find(id)?.reload() })
+          .pipe(tap(takeOver)),
       reload: () =>
         repository.get(team.token, id).pipe(
           tap((membership) => roster.find(id)?.saver.take(membership)),

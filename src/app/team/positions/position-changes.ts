@@ -3,6 +3,7 @@ import { Observable, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
+import { isRefusal } from '../../core/requests/failure';
 import { Draft } from '../../core/requests/record-list';
 import { ToastService } from '../../core/toasts/toast-service';
 import { Position } from '../team';
@@ -20,16 +21,17 @@ export class PositionChanges {
   private readonly list = inject(PositionRepository).of(this.team.token);
 
   add(position: Draft<Position>): Observable<Position> {
-    return this.list.save(position).pipe(
+    return this.list.save(position, this.team.positions).pipe(
       tap({
         next: (added) => {
           this.toasts.toast(`${added.name} successfully created!`);
           this.record(AnalyticsEvents.userAddedAPosition, added);
           this.team.positions.update(withRecord(added));
         },
-        error: () => {
+        error: (failure: unknown) => {
           this.toasts.toast(`${position.name} could not be saved.`);
-          this.team.positions.reload();
+          // Someone else may have added it.
+          if (isRefusal(failure)) this.team.positions.reload();
         },
       }),
     );

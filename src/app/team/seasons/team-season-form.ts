@@ -1,14 +1,17 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { Observable, map } from 'rxjs';
+import { Observable, map, tap } from 'rxjs';
 import { wireTime } from '../../core/dates/dates';
 import { DayField } from '../../core/dates/day-field';
 import { knownZone } from '../../core/dates/known-zone';
 import { calendarDay, startOfDayIn } from '../../core/dates/wall-clock';
 import { FormFields } from '../../core/fields/form-fields';
 import { injectNextEntry } from '../../core/fields/next-entry';
+import { withRecord, withoutRecord } from '../../core/loading/list-changes';
+import { Read } from '../../core/loading/read';
 import { FailureList } from '../../core/requests/failure-list';
 import { Draft } from '../../core/requests/record-list';
+import { same } from '../../core/saving/differences';
 import { formTask } from '../../core/tasks/task';
 import { Season } from '../team';
 import { TeamStore } from '../team-store';
@@ -84,33 +87,35 @@ import { SeasonRepository } from './season-repository';
 })
 export class TeamSeasonForm {
   readonly teamSeason = input<Season>();
-  readonly saved = output<Season>();
-  readonly removed = output();
+  /** Those that the page shows. */
+  readonly seasons = input.required<Read<Season[]>>();
 
   private readonly team = inject(TeamStore);
   private readonly list = inject(SeasonRepository).of(this.team.token);
   private readonly nextEntry = injectNextEntry();
 
+  /** What is being entered outlasts a list that is read again. */
+  private readonly season = computed(this.teamSeason, { equal: same });
   protected readonly zone = computed(() => knownZone(this.team.team().time_zone));
-  protected readonly name = linkedSignal({ source: this.teamSeason, computation: (season) => season?.name ?? '' });
-  protected readonly start = linkedSignal(() => this.dayOf(this.teamSeason()?.start_date));
-  protected readonly end = linkedSignal(() => this.dayOf(this.teamSeason()?.end_date));
+  protected readonly name = linkedSignal({ source: this.season, computation: (season) => season?.name ?? '' });
+  protected readonly start = linkedSignal(() => this.dayOf(this.season()?.start_date));
+  protected readonly end = linkedSignal(() => this.dayOf(this.season()?.end_date));
   /** The season to save; undefined while anything is missing. */
   protected readonly entered = computed(() => {
     const [name, start, end] = [this.name().trim(), this.start(), this.end()];
     if (!name || !start || !end) return undefined;
-    return { ...this.teamSeason(), name, start_date: wireTime(start), end_date: wireTime(end) };
+    return { ...this.season(), name, start_date: wireTime(start), end_date: wireTime(end) };
   });
 
   protected readonly saving = formTask((season: Draft<Season>) => this.send(season), {
     done: (stored) => {
-      if (!this.teamSeason()) this.clear();
-      this.saved.emit(stored);
+      if (!this.season()) this.clear();
+      this.show(stored);
     },
   });
-  protected readonly removal = formTask((season: Season) => this.list.delete(season), {
-    done: () => this.removed.emit(),
-  });
+  protected readonly removal = formTask((season: Season) =>
+    this.list.delete(season).pipe(tap(() => this.seasons().update(withoutRecord(season)))),
+  );
   protected readonly isBusy = computed(() => this.saving.running() || this.removal.running());
 
   protected pickStart(day: Date | null): void {
@@ -136,9 +141,16 @@ export class TeamSeasonForm {
     this.removal.run(season);
   }
 
+  private show(season: Season): void {
+    const seasons = this.seasons();
+    seasons.update(withRecord(season));
+    // Without the list, a new season would seem to have vanished.
+    if (seasons.failure()) seasons.reload();
+  }
+
   private send(season: Draft<Season>): Observable<Season> {
-    const stored = this.teamSeason();
-    if (!stored) return this.list.save(season);
+    const stored = this.season();
+    if (!stored) return this.list.save(season, this.seasons());
     const opened = this.inWholeDays(stored);
     const newest = this.list.newest(stored).pipe(map((now) => now && this.inWholeDays(now)));
     return this.list.saveEdits(

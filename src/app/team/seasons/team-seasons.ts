@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import language from 'icons/language.svg';
 import { Icon } from '../../core/icons/icon';
-import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
-import { Season } from '../team';
 import { TeamStore } from '../team-store';
 import { SeasonRepository } from './season-repository';
 import { TeamSeasonForm } from './team-season-form';
@@ -19,10 +17,10 @@ import { TeamSeasonForm } from './team-season-form';
     <p class="hint">
       This feature allows users to create seasons to keep archives of attendances, statistics and more!
     </p>
-    <qz-team-season-form class="card" (saved)="keep($event)" />
+    <qz-team-season-form class="card" [seasons]="seasons" />
     <qz-loading [of]="seasons" what="The seasons" [isEmpty]="seasons.value().length === 0">No seasons yet.</qz-loading>
     @for (season of seasons.value(); track season.id) {
-      <qz-team-season-form class="card" [teamSeason]="season" (saved)="keep($event)" (removed)="drop(season)" />
+      <qz-team-season-form class="card" [seasons]="seasons" [teamSeason]="season" />
     }
   `,
 })
@@ -31,14 +29,4 @@ export class TeamSeasons {
 
   protected readonly icons = { language };
   protected readonly seasons = read({ stream: () => this.list.all(), defaultValue: [] });
-
-  protected keep(season: Season): void {
-    this.seasons.update(withRecord(season));
-    // Without the list, a new season would seem to have vanished.
-    if (this.seasons.failure()) this.seasons.reload();
-  }
-
-  protected drop(season: Season): void {
-    this.seasons.update(withoutRecord(season));
-  }
 }

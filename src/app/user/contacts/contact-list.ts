@@ -16,7 +16,6 @@ import {
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { read } from '../../core/loading/read';
-import { mayBeDone } from '../../core/requests/failure';
 import { FailurePlaces } from '../../core/requests/told-failure';
 import { same } from '../../core/saving/differences';
 import { LeaveQuestion } from '../../core/saving/leave-question';
@@ -94,9 +93,7 @@ export class ContactList {
 
   /** What was stored although its answer got lost isn't stored twice. */
   private create(typed: ContactDraft['typed']): Observable<EmergencyContact> {
-    const creation = this.records
-      .save({ ...typed, ...FLAG })
-      .pipe(tap({ error: (failure: unknown) => (this.isOutdated ||= mayBeDone(failure)) }));
+    const creation = this.records.save({ ...typed, ...FLAG }, { reload: () => (this.isOutdated = true) });
     if (!this.isOutdated) return creation;
     const shown = new Set(this.contacts.value().map(({ stored }) => stored?.id));
     return this.records.all().pipe(

@@ -23,7 +23,7 @@ export class MemberUsers {
   add(member: RosterMember, email: string): Observable<MembershipUser> {
     const request = () =>
       this.requests(member)
-        .save({ email })
+        .save({ email }, member)
         .pipe(
           tap((added) => {
             this.change(member, (users) => [...users.filter(({ id }) => id !== added.id), added]);

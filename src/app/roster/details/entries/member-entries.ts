@@ -16,7 +16,7 @@ export class MemberEntries {
   add(member: RosterMember, kind: EntryKind, draft: Draft<Entry>): Observable<Entry> {
     return kind
       .requests(this.repository, member)
-      .save(draft)
+      .save(draft, member)
       .pipe(
         tap((added) => {
           this.change(member, kind, (entries) =>

@@ -118,7 +118,7 @@ export class EventReport {
 
   private saveStar(star_type: StarType, member_id: number): Observable<unknown> {
     const held = this.starOf(star_type);
-    return this.starList.save({ ...held, star_type, member_id }).pipe(
+    return this.starList.save({ ...held, star_type, member_id }, this.stars).pipe(
       tap((stored) => {
         this.stars.update(withRecord(stored));
         this.tell('qz.event.starAssigned', { 'member id': stored.member_id, 'star type': stored.star_type });
