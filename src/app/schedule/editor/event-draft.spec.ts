@@ -123,6 +123,17 @@ describe('an event that is edited, and its place', () => {
     expect(savedOver({ ...event, event_location: moved })).toEqual(moved);
   });
 
+  it.each([{ name: 'Rink 2', address: '1 Forum Lane' }, { name: 'Rink 2' }, null])(
+    'stays as a calendar gave it, until the address is changed: %j',
+    (event_location) => {
+      draft = TestBed.runInInjectionContext(() => new EventDraft({ ...stored, id: 7, event_location }));
+      expect(draft.problems()).toEqual([]);
+      expect(draft.record().event_location).toEqual(event_location);
+      draft.place.forgetPlace();
+      expect(draft.problems()).toEqual(['Please check Location Address.']);
+    },
+  );
+
   it('has no title or name that is only blanks', () => {
     draft.fields.controls.title.setValue('  ');
     draft.place.name.setValue('  ');

@@ -31,7 +31,7 @@ export class EventDraft {
     this.isPast = isPast(event.start_time);
     this.times = signal(timesOf(event));
     this.zone = signal(eventZone(event, inject(TeamStore).team()));
-    this.place = new EventPlace(event.event_location ?? {}, this.zone, this.times);
+    this.place = new EventPlace(event, this.zone, this.times);
 
     const changes = toSignal(merge(this.fields.events, this.place.name.events, this.place.address.events));
     this.hasInvalidInterval = computed(() => (changes(), this.findInvalidInterval()));
@@ -84,7 +84,7 @@ export class EventDraft {
     const { title, min_players, max_players, repeat, repeat_every } = this.fields.controls;
     const invalid = {
       'Event Title': title.invalid,
-      'Location Address': !this.place.hasPlace(),
+      'Location Address': !this.place.hasPlace() && !this.place.isKept(),
       'Location Name': this.place.name.invalid,
       'Start Date': !this.zone(),
       'Min Players': min_players.invalid,

@@ -26,6 +26,8 @@ export class EventPlace {
   readonly isUnavailable = signal(false);
   readonly location: WritableSignal<EventLocation>;
   readonly hasPlace = computed(() => Boolean(this.location().google_maps_place_id));
+  /** A stored event may lack a place that was chosen, as a calendar's do. It need not have one until that is changed. */
+  readonly isKept = computed(() => this.location() === this.kept);
   readonly point = computed(() => {
     const { lat, lng } = this.location();
     return this.isLocked() && typeof lat === 'number' && typeof lng === 'number' ? { lat, lng } : null;
@@ -33,20 +35,23 @@ export class EventPlace {
 
   /** The place's name and address once more, as older readers of the record know them. */
   private copies: Pick<TeamEvent, 'location' | 'address'> = {};
+  private readonly kept: EventLocation | undefined;
   private readonly isLookingUp = new BehaviorSubject(false);
   private lookUp: Subscription | undefined;
   /** The times when the look-up began: what differs from them was picked since. */
   private timesAtChoice: EventTimes | undefined;
 
   constructor(
-    stored: EventLocation,
+    event: Partial<TeamEvent>,
     readonly zone: WritableSignal<string>,
     private readonly times: WritableSignal<EventTimes>,
   ) {
+    const stored = event.event_location ?? {};
+    if (event.id !== undefined && !stored.google_maps_place_id) this.kept = stored;
     this.location = signal(stored);
-    this.name = new FormControl(stored.name ?? null, filled);
+    this.name = new FormControl(stored.name ?? null, this.kept && !stored.name ? [] : filled);
     this.address = new FormControl<PlaceSuggestion | string | null>(stored.address ?? null, () =>
-      this.hasPlace() ? null : { required: true },
+      this.hasPlace() || this.isKept() ? null : { required: true },
     );
     this.country = new EventCountry(this.hasPlace());
     this.address.valueChanges.subscribe((value) => value || this.forgetPlace());
@@ -78,6 +83,15 @@ export class EventPlace {
     this.name.markAsDirty();
   }
 
+  /** From the first letter typed in its stead. */
+  forgetPlace(): void {
+    this.stopLookingUp();
+    this.location.set({});
+    this.showMap.set(false);
+    this.address.markAsDirty();
+    this.address.updateValueAndValidity({ emitEvent: false });
+  }
+
   toggleMap(): void {
     this.showMap.update((shown) => !shown);
     if (this.showMap() && this.point()) this.find(this.findZone());
@@ -92,7 +106,8 @@ export class EventPlace {
   }
 
   record(): Partial<TeamEvent> {
-    const name = this.name.value ?? undefined;
+    const name = this.name.value || undefined;
+    if (this.isKept() && name === (this.location().name ?? undefined)) return {};
     return { ...this.copies, event_location: { ...this.location(), name, timezone: this.zone() } };
   }
 
@@ -164,14 +179,6 @@ export class EventPlace {
     this.lookUp?.unsubscribe();
     this.timesAtChoice = undefined;
     this.isLookingUp.next(false);
-  }
-
-  private forgetPlace(): void {
-    this.stopLookingUp();
-    this.location.set({});
-    this.showMap.set(false);
-    this.address.markAsDirty();
-    this.address.updateValueAndValidity({ emitEvent: false });
   }
 
   private lock(): void {

@@ -68,12 +68,13 @@ import { EventPlace } from './event-place';
             <input
               #address
               matInput
-              required
               pickOnly
+              [required]="!place().isKept()"
               [formControl]="place().address"
               [placeholder]="place().location().address ?? 'Required: Event Location Address'"
               [qzSuggestions]="findPlaces"
               [shownAs]="description"
+              (input)="place().forgetPlace()"
               (picked)="place().choose($event); edit.focus()"
             />
             <button
@@ -90,6 +91,8 @@ import { EventPlace } from './event-place';
             </button>
             @if (place().isUnavailable()) {
               <mat-error>This place could not be loaded. Please choose it again.</mat-error>
+            } @else {
+              <mat-error>Please choose the address from the suggestions.</mat-error>
             }
           </mat-form-field>
           <p class="hint">
@@ -102,7 +105,7 @@ import { EventPlace } from './event-place';
       </div>
       <mat-form-field>
         <mat-label>Location Name</mat-label>
-        <input matInput required placeholder="Required: Event Location Name" [formControl]="place().name" />
+        <input matInput placeholder="Required: Event Location Name" [formControl]="place().name" />
         <mat-hint>
           By default this is filled from the location address. But you can add any information such as the name of the
           rink or field.
