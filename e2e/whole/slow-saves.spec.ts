@@ -61,16 +61,18 @@ test('a sign-out waits for all steps of a save, but not for ever', async ({ page
 
 test('a notice on the start page tells what was refused during the sign-out', async ({ page, signInAs, running }) => {
   const signOutTelling = async (notice: string) => {
-    await signOut(page);
+    // The notice stays only a moment.
+    await Promise.all([expect(page.locator('mat-snack-bar-container')).toContainText(notice), signOut(page)]);
     await expect(page.getByRole('link', { name: 'Sign Up' })).toBeVisible();
-    await expect(page.locator('mat-snack-bar-container')).toContainText(notice);
   };
+  const late = { method: 'POST', delay: 4000 } as const;
+  running.service.interferences.push({ ...late, path: /memberships/ });
   await signInAs('morgan@example.com', `${team}/players`);
   await page.getByRole('row', { name: 'Avery Quinn' }).getByLabel('Jersey').fill('12345678901234567890');
   await signOutTelling('Avery Quinn could not be saved.');
 
   const body = { errors: [{ message: 'The team is full.' }] };
-  running.service.interferences.push({ method: 'POST', path: /attendances/, status: 409, delay: 3500, body });
+  running.service.interferences.push({ ...late, path: /attendances/, status: 409, body });
   await signInAs('morgan@example.com');
   await press(page.getByRole('group', { name: 'Answer for Morgan' }).first(), 'Out');
   await signOutTelling('An answer could not be saved. The team is full.');

@@ -103,7 +103,7 @@ describe('AttendanceToggle', () => {
   });
 
   it('shows the newest answer that was stored, also while an earlier one has no outcome', () => {
-    open(sam());
+    open(sam({ status: 'out' }));
     vi.useFakeTimers();
     press('In');
     press('Out');

@@ -52,10 +52,19 @@ it('edits a copy, and puts the stored values back after a refusal if it can read
   expect(textsOf('.failures li')).toEqual(['Not now.', '400']);
   expect(field('Name').value).toBe('Patricia');
 
-  fill('Name', 'Kim');
-  press('Save');
-  for (let reads = 0; reads < 2; reads++) refuse('GET identity/self', 503);
-  expect(field('Name').value).toBe('Kim');
+  for (const save of [
+    () => refuse('GET identity/self', 503),
+    () => {
+      answer('GET identity/self', pat);
+      refuse(SAVE, 504);
+      refuse('GET identity/self', 503);
+    },
+  ]) {
+    fill('Name', 'Kim');
+    press('Save');
+    save();
+    expect([field('Name').value, allSent()]).toEqual(['Kim', []]);
+  }
 });
 
 it('tells of a wrong telephone code until the profile is saved', async () => {
