@@ -235,6 +235,22 @@ test('in the frame, notifications, pauses, the network and links pass through th
     await expect(app.getByLabel('Your vivev')).toHaveValue('On my way');
   });
 
+  await test.step('what is stored by now, or only searched for, keeps nothing from loading anew', async () => {
+    await page.frames()[1].evaluate((players) => (location.hash = players), `${team}/players`);
+    await app.getByRole('searchbox').first().fill('Avery');
+    await app.getByRole('row', { name: 'Avery Quinn' }).getByLabel('Name').fill('Avery Lee');
+    const names = () => running.service.club.teams[0].members.map(({ player_name }) => player_name);
+    await expect.poll(names).toContain('Avery Lee');
+    await offline.check();
+    await expect(alert).toBeVisible();
+    await offline.uncheck();
+    running.service.log.length = 0;
+    await press(alert, 'Try Again');
+    await expect.poll(() => running.service.log).toContainEqual(expect.stringMatching(/^GET .*memberships/));
+    await press(page, 'Back');
+    await expect.poll(place).toBe(team);
+  });
+
   await test.step('where not even the first screen has opened, the whole page does', async () => {
     let isLost = false;
     await page.route(`**/api/v*${team}`, () => (isLost = true), { times: 1 });

@@ -7,6 +7,8 @@ const MESSAGE = 'Vantreo Zave currently needs a working network connection in or
 /** All that can be asked for again beside what the person has entered, but for what needs the whole page anew. */
 const RETRIES = ':not(qz-root, qz-part-failed) > qz-load-failed button';
 
+const SEARCHES = '[role=search], [role=searchbox], [type=search]';
+
 const isOffline = () => native.navigator.connection.type === 'none';
 
 /**
@@ -38,12 +40,15 @@ export function initOfflineSupport(): void {
   alertIfOffline();
 }
 
-/** Tells whether the screen has something entered that may not be stored: a form's choices, or text in any field. */
+/** Tells whether the screen has something entered that isn't stored. What was searched for needn't be. */
 function watchEntries(): () => boolean {
-  const typed = new WeakSet<EventTarget>();
-  document.addEventListener('input', ({ target }) => target && typed.add(target));
+  const typed = new WeakSet<Element>();
+  document.addEventListener('input', ({ target }) => target instanceof Element && typed.add(target));
   return () => {
-    const fields = [...document.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input, textarea')];
-    return document.querySelector('.ng-dirty') !== null || fields.some((field) => typed.has(field) && field.value);
+    // Most fields say so themselves. Any other counts from the first letter until it is empty.
+    const changed = document.querySelectorAll('.ng-dirty');
+    const fields = [...document.querySelectorAll<HTMLInputElement>(':is(input, textarea):not(.ng-pristine)')];
+    const entered = [...changed, ...fields.filter((field) => typed.has(field) && field.value)];
+    return entered.some((element) => !element.closest(SEARCHES));
   };
 }

@@ -88,6 +88,11 @@ export class RecordSaver<T extends object> implements Unsaved {
     return this.typed.has(field);
   }
 
+  /** Whether the person has entered something there that isn't stored. */
+  isUnsaved(field: keyof T): boolean {
+    return this.isTyping(field) || field in this.edits();
+  }
+
   /** Saves what was typed into the field without waiting any longer. */
   commit(field: keyof T): void {
     if (this.typed.has(field)) this.commitAll([field]);

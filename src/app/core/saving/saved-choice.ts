@@ -11,7 +11,10 @@ export interface Choice {
 @Directive({
   selector: 'select[qzSavedChoice]',
   hostDirectives: [SettledChoice],
-  host: { '[attr.aria-invalid]': 'saver().isRefused(field()) || null' },
+  host: {
+    '[class.ng-dirty]': 'saver().isUnsaved(field())',
+    '[attr.aria-invalid]': 'saver().isRefused(field()) || null',
+  },
 })
 export class SavedChoice<T extends object> {
   readonly saver = input.required<RecordSaver<T>>({ alias: 'qzSavedChoice' });

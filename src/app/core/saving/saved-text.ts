@@ -8,6 +8,9 @@ import { RecordSaver } from './record-saver';
 @Directive({
   selector: 'input[qzSavedText], textarea[qzSavedText]',
   host: {
+    // As the fields of forms have it.
+    '[class.ng-dirty]': 'saver().isUnsaved(field())',
+    '[class.ng-pristine]': '!saver().isUnsaved(field())',
     '[attr.aria-invalid]': 'saver().isRefused(field()) || null',
     '(input)': 'type()',
     '(blur)': 'show()',

@@ -35,6 +35,8 @@ import { MemberNotes } from './member-notes';
             class="plain-field"
             rows="1"
             #area
+            [class.ng-dirty]="one.note.isChanged()"
+            [class.ng-pristine]="!one.note.isChanged()"
             [value]="one.note.text()"
             (input)="one.note.text.set(area.value)"
           ></textarea>

@@ -20,6 +20,7 @@ import { EventSelection } from './event-selection';
       <input
         #field
         class="plain-field"
+        role="searchbox"
         placeholder="Search"
         aria-label="Search"
         autocomplete="off"

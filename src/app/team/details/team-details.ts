@@ -166,6 +166,7 @@ export const teamDetails = [provideTeamForm(), TeamSport, TeamPlace, TeamAlerts,
 /** Shows what is stored by now, but for what someone has changed meanwhile: what shows as it was would undo it next time. */
 function showStored(form: FormGroup, sent: Record<string, unknown>, stored: object): void {
   const shown = form.getRawValue();
+  if (Object.keys(shown).every((field) => isSame(shown[field], sent[field]))) form.markAsPristine();
   const news = Object.entries(stored).filter(
     ([field, value]) => field in shown && isSame(shown[field], sent[field]) && !isSame(value, sent[field]),
   );

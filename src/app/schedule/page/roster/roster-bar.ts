@@ -31,6 +31,7 @@ import { Invitations } from './invitations';
       <mat-icon [svg]="icons.search" />
       <input
         class="plain-field"
+        role="searchbox"
         placeholder="Search"
         aria-label="Search"
         autocomplete="off"
