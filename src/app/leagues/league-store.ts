@@ -1,14 +1,15 @@
 import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { StateService, Transition } from '@uirouter/angular';
+import { Transition } from '@uirouter/angular';
 import { EMPTY, catchError, shareReplay } from 'rxjs';
+import { injectLeadOn } from '../core/navigation/lead-on';
 import { ToastService } from '../core/toasts/toast-service';
 import { LeagueRepository } from './league-repository';
 
 /** The league whose area is visited. Its screens show at once, and wait for it where they need its `id`. */
 @Injectable()
 export class LeagueStore {
-  private readonly states = inject(StateService);
+  private readonly leadOn = injectLeadOn();
   private readonly toasts = inject(ToastService);
 
   /** Gives the league once it is there, and ends without it when it never will be. */
@@ -22,7 +23,7 @@ export class LeagueStore {
   readonly league = toSignal(this.loaded);
 
   private leave() {
-    this.states.go('leagueAdminApplication', {}, { location: 'replace' });
+    void this.leadOn('leagueAdminApplication', {}, { location: 'replace' });
     this.toasts.toast(
       'We could not find that league, either select you league from the side menu or apply for a new one!',
     );

@@ -1,7 +1,6 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  DestroyRef,
   ElementRef,
   afterNextRender,
   computed,
@@ -12,9 +11,10 @@ import {
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatCheckbox } from '@angular/material/checkbox';
-import { StateService, UIRouterModule } from '@uirouter/angular';
+import { UIRouterModule } from '@uirouter/angular';
 import { Observable, catchError, concatMap, map, of } from 'rxjs';
 import { OutsideLinks } from '../core/links/outside-links';
+import { injectLeadOn } from '../core/navigation/lead-on';
 import { failureLines } from '../core/requests/failure';
 import { FailureList } from '../core/requests/failure-list';
 import { injectSettings } from '../core/settings/settings';
@@ -98,8 +98,7 @@ export class UserRegistrationForm {
   private readonly user = inject(CurrentUser);
   private readonly links = inject(VaDeLinkService);
   private readonly requests = inject(AuthRequests);
-  private readonly screen = inject(DestroyRef);
-  private readonly states = inject(StateService);
+  private readonly leadOn = injectLeadOn();
   private readonly params = injectRegistrationParams();
   private readonly target = inject(UserRegistrationService).getTargetState(this.params);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -169,7 +168,7 @@ export class UserRegistrationForm {
     const { team_token, pmid } = this.params;
     if (redirect) return this.links.follow(redirect);
     if (this.isNew) await this.signIn();
-    if (!this.screen.destroyed) this.states.go('registrationComplete', { team_token, pmid });
+    await this.leadOn('registrationComplete', { team_token, pmid });
   }
 
   /** Otherwise the address that the service leads to does it. Where this is refused, the next page asks for it. */

@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, effect, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
-import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
+import { UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
 import { from, switchMap } from 'rxjs';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { read } from '../../core/loading/read';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { failureLines } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
 import { CurrentUser } from '../current-user';
@@ -79,12 +80,13 @@ const FIELDS = ['client_id', 'response_type', 'redirect_uri', 'state', 'scope'] 
 export class OAuthAuthorize {
   private readonly clients = inject(OAuthClientRepository);
   private readonly dialogs = inject(ConfirmationModalService);
-  private readonly states = inject(StateService);
+  private readonly leadOn = injectLeadOn();
   private readonly user = inject(CurrentUser);
   private readonly screen = inject(DestroyRef);
 
-  private readonly globals = inject(UIRouterGlobals);
-  private readonly given = Object.fromEntries(Object.entries(this.globals.params).filter(([, value]) => value));
+  private readonly given = Object.fromEntries(
+    Object.entries(inject(UIRouterGlobals).params).filter(([, value]) => value),
+  );
   private readonly asked: Partial<OAuthRequest> = Object.fromEntries(
     FIELDS.filter((field) => field in this.given).map((field) => [field, this.given[field]]),
   );
@@ -118,6 +120,6 @@ export class OAuthAuthorize {
       .alert('Error', reason, 'Exit')
       .pipe(takeUntilDestroyed(this.screen))
       // Going back closes the dialog too, while the page before is still being opened.
-      .subscribe(() => this.globals.transition || this.states.go('user.home'));
+      .subscribe(() => void this.leadOn('user.home'));
   }
 }

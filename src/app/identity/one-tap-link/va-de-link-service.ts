@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { RawParams, StateRule, StateService, UrlService } from '@uirouter/angular';
+import { RawParams, StateRule, UrlService } from '@uirouter/angular';
 import { decodeBase58 } from '../../core/encoding/base58';
 import { canOpen, urlOf } from '../../core/links/can-open';
 import { injectSettings } from '../../core/settings/settings';
@@ -9,7 +9,6 @@ import { leaveFor } from './leave-for';
 @Injectable({ providedIn: 'root' })
 export class VaDeLinkService {
   private readonly addresses = inject(UrlService);
-  private readonly states = inject(StateService);
   private readonly settings = injectSettings();
 
   /** The state that a link opens. Its text knows no escaping: what follows a second "=" is lost. */
@@ -47,13 +46,13 @@ export class VaDeLinkService {
     return urlOf(path) ? undefined : path.replace(/^\.?\/*/, '/');
   }
 
-  /** Goes on only to an address that names one of this application's pages. Ends with the move, however that ends. */
-  async followInside(url: string): Promise<void> {
+  /** The page of this application that an address names; nothing for any other address. */
+  pageAt(url: string): [name: string, params?: RawParams] | undefined {
     const address = this.getPathFromURL(url);
-    if (!/^\/(?![/\\])/.test(address)) return;
+    if (!/^\/(?![/\\])/.test(address)) return undefined;
     const { pathname, searchParams } = new URL(address, location.href);
     const found = this.addresses.match({ path: pathname, search: Object.fromEntries(searchParams) });
     const state = (found?.rule as StateRule | undefined)?.state;
-    if (state) await this.states.go(state.name, found?.match).catch(() => undefined);
+    return state && [state.name, found?.match];
   }
 }

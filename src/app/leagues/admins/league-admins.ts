@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatIconButton } from '@angular/material/button';
-import { StateService } from '@uirouter/angular';
 import remove from 'icons/delete.svg';
 import { Observable, switchMap, tap } from 'rxjs';
 import { FormatDateTime } from '../../core/dates/date-pipes';
@@ -8,6 +7,7 @@ import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-
 import { Icon } from '../../core/icons/icon';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { task } from '../../core/tasks/task';
 import { injectTold } from '../../core/toasts/told';
 import { CurrentUser } from '../../identity/current-user';
@@ -66,7 +66,7 @@ export class LeagueAdmins {
   private readonly repository = inject(LeagueAdminRepository);
   private readonly confirmations = inject(ConfirmationModalService);
   private readonly analytics = inject(LeagueAnalyticsService);
-  private readonly states = inject(StateService);
+  private readonly leadOn = injectLeadOn();
   private readonly told = injectTold();
 
   protected readonly user = inject(CurrentUser);
@@ -77,7 +77,7 @@ export class LeagueAdmins {
   });
   protected readonly removal = task(
     (admin: LeagueAdmin) => this.confirmedLeague().pipe(switchMap((league) => this.remove(league, admin))),
-    { done: () => this.states.go('user.home', {}, { reload: true }) },
+    { done: () => void this.leadOn('user.home', {}, { reload: true }) },
   );
 
   private confirmedLeague(): Observable<League> {

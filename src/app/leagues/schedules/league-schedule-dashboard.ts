@@ -1,11 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
+import { UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
 import stars from 'icons/stars.svg';
 import { switchMap } from 'rxjs';
 import { Icon } from '../../core/icons/icon';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { LeagueStore } from '../league-store';
 import { LeagueScheduleEventsTable } from './league-schedule-events-table';
 import { LeagueScheduleRepository } from './league-schedule-repository';
@@ -47,7 +48,7 @@ import { scheduleDeletion } from './schedule-deletion';
 export class LeagueScheduleDashboard {
   private readonly league = inject(LeagueStore).loaded;
   private readonly repository = inject(LeagueScheduleRepository);
-  private readonly states = inject(StateService);
+  private readonly leadOn = injectLeadOn();
   private readonly serializedName: string = inject(UIRouterGlobals).params['serialized_name'];
 
   protected readonly icons = { stars };
@@ -62,5 +63,7 @@ export class LeagueScheduleDashboard {
         switchMap((league) => this.repository.getLeagueScheduleEvents(schedule.league ?? league, schedule)),
       ),
   });
-  protected readonly deletion = scheduleDeletion(() => this.states.go('league.dashboard', {}, { location: 'replace' }));
+  protected readonly deletion = scheduleDeletion(
+    () => void this.leadOn('league.dashboard', {}, { location: 'replace' }),
+  );
 }

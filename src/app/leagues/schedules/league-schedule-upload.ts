@@ -1,13 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { StateService, UIRouterModule } from '@uirouter/angular';
+import { UIRouterModule } from '@uirouter/angular';
 import stars from 'icons/stars.svg';
 import { Observable, switchMap, tap } from 'rxjs';
 import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { task } from '../../core/tasks/task';
 import { injectTold } from '../../core/toasts/told';
 import { ChosenSchedule } from '../../schedule/import/csv/chosen-schedule';
@@ -101,7 +102,7 @@ export class LeagueScheduleUpload {
   private readonly data = inject(CsvEventDataService);
   private readonly repository = inject(LeagueScheduleRepository);
   private readonly analytics = inject(LeagueAnalyticsService);
-  private readonly states = inject(StateService);
+  private readonly leadOn = injectLeadOn();
   private readonly told = injectTold();
 
   protected readonly icons = { stars };
@@ -116,7 +117,7 @@ export class LeagueScheduleUpload {
     convert: (rows) => this.data.getLeagueEvents(rows),
   });
   protected readonly upload = task(() => this.store.loaded.pipe(switchMap((league) => this.save(league))), {
-    done: () => this.states.go('league.dashboard'),
+    done: () => void this.leadOn('league.dashboard'),
   });
 
   private save(league: League): Observable<unknown> {

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { StateService } from '@uirouter/angular';
+import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import { allSent, answer, refuse } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
@@ -23,7 +23,12 @@ describe('MembershipsView', () => {
   beforeEach(() => {
     go.mockClear();
     TestBed.configureTestingModule({
-      providers: [provideService(), provideTeam({ as: 'player' }), { provide: StateService, useValue: { go } }],
+      providers: [
+        provideService(),
+        provideTeam({ as: 'player' }),
+        { provide: StateService, useValue: { go } },
+        { provide: UIRouterGlobals, useValue: {} },
+      ],
     });
     show(MembershipsView);
   });

@@ -1,9 +1,9 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
-import { StateService } from '@uirouter/angular';
 import { Observable, catchError, of, retry, switchMap, tap, throwError } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { failureStatus } from '../../core/requests/failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { ApplicationHistory } from '../../discovery/application/application-history';
@@ -21,7 +21,7 @@ export class OwnMemberships {
   private readonly applications = inject(ApplicationHistory);
   private readonly page = inject(DestroyRef);
   private readonly repository = inject(MembershipRepository);
-  private readonly states = inject(StateService);
+  private readonly leadOn = injectLeadOn();
   private readonly team = inject(TeamStore);
   private readonly question = inject(LeaveQuestion);
 
@@ -72,7 +72,7 @@ export class OwnMemberships {
   private follow(change: (own: Membership[]) => Membership[]): void {
     this.team.membershipsRead.update(change);
     if (this.page.destroyed || !this.team.memberships().every(isInactive)) return;
-    void this.states.go('user.home', {}, { reload: true });
+    void this.leadOn('user.home', {}, { reload: true });
   }
 
   private record(event: string, membership: Membership): void {

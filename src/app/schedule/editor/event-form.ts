@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, DestroyRef, computed, effect, injec
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { ErrorStateMatcher, ShowOnDirtyErrorStateMatcher } from '@angular/material/core';
-import { StateService, UIRouterGlobals } from '@uirouter/angular';
+import { StateService } from '@uirouter/angular';
 import event from 'icons/event.svg';
 import { Observable, filter, switchMap } from 'rxjs';
 import { FocusWhen } from '../../core/fields/focus-when';
@@ -10,6 +10,7 @@ import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
 import { Fold } from '../../core/layout/fold';
 import { RETURN } from '../../core/navigation/found-again';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { PreviousState } from '../../core/navigation/previous-state';
 import { failureStatus } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
@@ -117,7 +118,7 @@ export class EventForm {
   private readonly screen = inject(DestroyRef);
   private readonly sender = inject(EventSender);
   private readonly states = inject(StateService);
-  private readonly router = inject(UIRouterGlobals);
+  private readonly leadOn = injectLeadOn();
   private readonly previousState = inject(PreviousState);
 
   protected readonly save = formTask((notifyTeam: boolean) => this.send(notifyTeam), {
@@ -168,10 +169,7 @@ export class EventForm {
   private show(event: TeamEvent): void {
     // Should its page not open, whoever saves again changes this event instead of adding another.
     this.draft().event = event;
-    // Whoever is on the way to another page has left.
-    if (this.router.transition) return;
     this.isLeaving.set(true);
-    const stay = () => this.isLeaving.set(false);
-    this.states.go('team.events.show', { eventId: event.id, event }).then(stay, stay);
+    void this.leadOn('team.events.show', { eventId: event.id, event }).then(() => this.isLeaving.set(false));
   }
 }

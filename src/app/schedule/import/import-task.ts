@@ -1,6 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
-import { StateService } from '@uirouter/angular';
 import { Observable, tap } from 'rxjs';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { FormTask, formTask } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 
@@ -9,14 +9,14 @@ import { ToastService } from '../../core/toasts/toast-service';
  * so that nobody imports twice.
  */
 export function importTask(work: () => Observable<number>, nextState: string): FormTask<[]> {
-  const states = inject(StateService);
+  const leadOn = injectLeadOn();
   const toasts = inject(ToastService);
   const tell = (added: number) => toasts.toast(added === 1 ? '1 event was added.' : `${added} events were added.`);
   const isDone = signal(false);
   const { run, running, failure } = formTask(() => work().pipe(tap(tell)), {
     done: () => {
       isDone.set(true);
-      states.go(nextState);
+      void leadOn(nextState);
     },
   });
   return { run: () => isDone() || run(), running: computed(() => running() || isDone()), failure };

@@ -1,8 +1,8 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { StateService } from '@uirouter/angular';
 import { Observable, map } from 'rxjs';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { failureLines } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
@@ -17,7 +17,7 @@ export class EventDeletions {
   private readonly repository = inject(EventRepository);
   private readonly dialogs = inject(ConfirmationModalService);
   private readonly toasts = inject(ToastService);
-  private readonly states = inject(StateService);
+  private readonly leadOn = injectLeadOn();
   private readonly screen = inject(DestroyRef);
   private readonly askToDelete = injectAskToDelete();
 
@@ -59,6 +59,6 @@ export class EventDeletions {
   }
 
   private reload(): void {
-    void this.states.reload();
+    void this.leadOn('.', {}, { reload: true });
   }
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { MatButton } from '@angular/material/button';
-import { StateService } from '@uirouter/angular';
 import groups from 'icons/groups.svg';
 import { tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
@@ -46,7 +46,7 @@ import { NewTeam, TeamRecords } from '../team-records';
 export class CreateTeamPage {
   private readonly records = inject(NewTeam);
   private readonly banner = inject(TeamBanner);
-  private readonly states = inject(StateService);
+  private readonly leadOn = injectLeadOn();
   private readonly analytics = inject(Analytics);
   private readonly events = inject(ApplicationEvents);
   private readonly toasts = inject(ToastService);
@@ -76,7 +76,6 @@ export class CreateTeamPage {
 
   private redirectToTeamHome(team_token: string): void {
     this.isLeaving.set(true);
-    const move = this.states.go('team.dashboard', { team_token }, { reload: true });
-    move.catch(() => this.isLeaving.set(false));
+    void this.leadOn('team.dashboard', { team_token }, { reload: true }).then(() => this.isLeaving.set(false));
   }
 }

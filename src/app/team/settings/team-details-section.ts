@@ -7,6 +7,7 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { Busy } from '../../core/loading/busy';
+import { arrival } from '../../core/navigation/lead-on';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { teamProperties } from '../analytics/team-properties';
@@ -78,6 +79,7 @@ export class TeamDetailsSection {
     this.analytics.record(AnalyticsEvents.deleted, teamProperties(this.store));
     this.analytics.incrementUserProperty('Number of Teams', -1);
     this.events.announce('qz.team.deleted', this.store.token);
+    await arrival(this.globals);
     // Also from another of its screens: none of them works any more.
     if (this.globals.params['team_token'] !== this.store.token) return;
     await this.states.go('user.home', {}, { reload: true }).catch(() => undefined);

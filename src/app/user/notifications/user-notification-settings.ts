@@ -8,8 +8,8 @@ import {
   signal,
   untracked,
 } from '@angular/core';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
-import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import notifications from 'icons/notifications.svg';
 import { finalize, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
@@ -79,8 +79,7 @@ const silence: Changes = Object.fromEntries(kinds.map(({ field }) => [field, fal
 export class UserNotificationSettings {
   private readonly analytics = inject(Analytics);
   private readonly told = injectTold();
-  private readonly states = inject(StateService);
-  private readonly globals = inject(UIRouterGlobals);
+  private readonly leadOn = injectLeadOn();
   protected readonly currentUser = inject(CurrentUser);
 
   protected readonly icons = { notifications };
@@ -115,7 +114,7 @@ export class UserNotificationSettings {
     void this.analytics.trackUserDidUnsubscribeNotificationSettingsFromEmail();
     this.saving.run(silence);
     // At once: neither a reload nor going back may unsubscribe someone who has switched back on.
-    if (!this.globals.transition) void this.states.go('.', { mailstop: null }, { location: 'replace' });
+    void this.leadOn('.', { mailstop: null }, { location: 'replace' });
   }
 
   private save(changes: Changes, track?: () => void) {

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { StateService, UIRouterGlobals } from '@uirouter/angular';
+import { UIRouterGlobals } from '@uirouter/angular';
 import lock from 'icons/lock.svg';
 import { catchError, tap } from 'rxjs';
 import { FormFields } from '../../core/fields/form-fields';
@@ -70,7 +71,7 @@ const UNCLEAR: ApiErrorMessage = {
 })
 export class ChangePassword {
   private readonly profiles = inject(UserProfileService);
-  private readonly states = inject(StateService);
+  private readonly leadOn = injectLeadOn();
   private readonly toasts = inject(ToastService);
 
   protected readonly icons = { lock };
@@ -82,7 +83,7 @@ export class ChangePassword {
   });
 
   protected readonly changing = formTask(() => this.changePassword(), {
-    done: () => this.states.go('user.home'),
+    done: () => void this.leadOn('user.home'),
   });
   /** A toast tells of every clear failure; only the service's own words stand above the form. */
   protected readonly passwordErrors = computed(() => {

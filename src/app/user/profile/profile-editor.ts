@@ -4,6 +4,7 @@ import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { isRefusal, mayBeDone } from '../../core/requests/failure';
 import { toldFailure } from '../../core/requests/told-failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
@@ -27,6 +28,7 @@ export class ProfileEditor {
   private readonly picture = inject(ProfilePicture);
   private readonly links = inject(VaDeLinkService);
   private readonly dialogs = inject(ConfirmationModalService);
+  private readonly leadOn = injectLeadOn();
   private readonly analytics = inject(Analytics);
   private readonly events = inject(ApplicationEvents);
   private readonly screen = inject(DestroyRef);
@@ -82,8 +84,9 @@ export class ProfileEditor {
   }
 
   private async followRedirect({ vade_link_redirect: address }: User): Promise<boolean> {
-    if (!address || this.screen.destroyed) return false;
-    await this.links.followInside(address);
+    const page = address && this.links.pageAt(address);
+    if (!page || this.screen.destroyed) return false;
+    await this.leadOn(...page);
     return this.screen.destroyed;
   }
 

@@ -4,6 +4,7 @@ import { StateService } from '@uirouter/angular';
 import { tap } from 'rxjs';
 import { Markup } from '../../../core/links/markup';
 import { onStepBack } from '../../../core/navigation/back-steps';
+import { injectLeadOn } from '../../../core/navigation/lead-on';
 import { task } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
 import { ItemPicture } from '../../frame/item-picture';
@@ -57,6 +58,7 @@ import { Offer } from './offer';
 })
 export class AttachDetails {
   private readonly states = inject(StateService);
+  private readonly leadOn = injectLeadOn();
   private readonly repository = inject(EventContentRepository);
   private readonly toasts = inject(ToastService);
   protected readonly list = inject(Offer).list;
@@ -69,7 +71,7 @@ export class AttachDetails {
         .attach({ teamToken, eventId, kind: this.list.kind }, this.item)
         .pipe(tap(() => this.toasts.toast('Successfully added Trainora content to event')));
     },
-    { done: () => this.states.go('team.events.show') },
+    { done: () => void this.leadOn('team.events.show') },
   );
 
   constructor() {

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { StateService } from '@uirouter/angular';
+import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import { allSent, answer, refuse } from '../../../../testing/network';
 import { provideService } from '../../../../testing/providers';
 import { provideTeam } from '../../../../testing/team';
@@ -26,6 +26,7 @@ function fetched(time_zone: string, events: object[]) {
       provideTeam({ team: { time_zone } }),
       CalendarImport,
       { provide: StateService, useValue: { go } },
+      { provide: UIRouterGlobals, useValue: {} },
       { provide: Analytics, useValue: { record } },
       { provide: ToastService, useValue: { toast } },
     ],

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { StateService } from '@uirouter/angular';
 import { tap } from 'rxjs';
 import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../../core/events/application-events';
+import { injectLeadOn } from '../../../core/navigation/lead-on';
 import { formTask, task } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
 import { EventRepository } from '../../../team/events/event-repository';
@@ -19,7 +19,7 @@ export class EventChanges {
   private readonly service = inject(EventService);
   private readonly repository = inject(EventRepository);
   private readonly events = inject(ApplicationEvents);
-  private readonly states = inject(StateService);
+  private readonly leadOn = injectLeadOn();
   private readonly toasts = inject(ToastService);
 
   /** Opens or closes it for answers. */
@@ -37,10 +37,10 @@ export class EventChanges {
     (how: EventDeletion) =>
       this.repository[how](this.store.teamToken, this.store.event()).pipe(tap(() => this.store.record(deletions[how]))),
     {
-      done: () => void this.states.go('team.events'),
+      done: () => void this.leadOn('team.events'),
       failed: (failure) => {
         this.toasts.failure(failure);
-        void this.states.reload('team.events.show');
+        void this.leadOn('.', {}, { reload: 'team.events.show' });
       },
     },
   );
