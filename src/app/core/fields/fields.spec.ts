@@ -5,6 +5,7 @@ import { field, fill, show, textsOf } from '../../../testing/screen';
 import { Enter } from './enter';
 import { FocusWhen } from './focus-when';
 import { FormFields } from './form-fields';
+import { SelectByTab } from './select-by-tab';
 
 @Component({
   imports: [Enter, FocusWhen],
@@ -33,6 +34,31 @@ it('sends with Enter unless Shift is held, and selects the text when editing beg
   await screen.whenStable();
   expect(document.activeElement).toBe(field);
   expect([field.selectionStart, field.selectionEnd]).toEqual([0, 3]);
+});
+
+@Component({
+  imports: [SelectByTab],
+  template: `
+    <input aria-label="Subject" />
+    <textarea qzSelectByTab aria-label="Letter">Dear all</textarea>
+  `,
+})
+class Letter {}
+
+it.each([
+  ['Tab', 0],
+  ['a tap', 4],
+])('selects a long text only when %s leads to it', (way, start) => {
+  vi.useFakeTimers();
+  show(Letter);
+  const letter = field('Letter');
+  field('Subject').focus();
+  if (way === 'Tab') field('Subject').dispatchEvent(new KeyboardEvent('keydown', { key: 'Tab', bubbles: true }));
+  letter.focus();
+  letter.setSelectionRange(4, 4);
+  vi.runAllTimers();
+  vi.useRealTimers();
+  expect(letter.selectionStart).toBe(start);
 });
 
 @Component({

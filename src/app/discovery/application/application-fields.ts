@@ -3,6 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatSelectModule } from '@angular/material/select';
 import { forkJoin } from 'rxjs';
 import { FormFields } from '../../core/fields/form-fields';
+import { SelectByTab } from '../../core/fields/select-by-tab';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { read } from '../../core/loading/read';
 import { PositionRepository } from '../../team/positions/position-repository';
@@ -12,7 +13,7 @@ import { ApplicationForm, LONGEST_MESSAGE } from './application-form';
 @Component({
   selector: 'qz-application-fields',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FormFields, LoadFailed, MatSelectModule, ReactiveFormsModule],
+  imports: [FormFields, LoadFailed, MatSelectModule, ReactiveFormsModule, SelectByTab],
   host: { class: 'stack' },
   template: `
     @let fields = form().controls;
@@ -55,7 +56,7 @@ import { ApplicationForm, LONGEST_MESSAGE } from './application-form';
     }
     <mat-form-field>
       <mat-label>Message to Team Manager</mat-label>
-      <textarea #message matInput rows="3" [formControl]="fields.message" (focus)="message.select()"></textarea>
+      <textarea #message matInput rows="3" [formControl]="fields.message" qzSelectByTab></textarea>
       <mat-hint align="end">{{ message.value.length }} / {{ longestMessage }}</mat-hint>
       <mat-error class="count">{{ message.value.length }} / {{ longestMessage }}</mat-error>
     </mat-form-field>

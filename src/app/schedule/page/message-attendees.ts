@@ -11,6 +11,7 @@ import { ApplicationEvents } from '../../core/events/application-events';
 import { filled } from '../../core/fields/filled';
 import { FocusWhen } from '../../core/fields/focus-when';
 import { FormFields } from '../../core/fields/form-fields';
+import { SelectByTab } from '../../core/fields/select-by-tab';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { failureLines } from '../../core/requests/failure';
@@ -41,6 +42,7 @@ const requests = {
     MatRadioModule,
     ReactiveFormsModule,
     ReturnToEvent,
+    SelectByTab,
     UIRouterModule,
   ],
   host: { class: 'card stack' },
@@ -67,9 +69,8 @@ const requests = {
           name="message"
           rows="5"
           formControlName="message"
-          #message
           [readonly]="sending.running()"
-          (focus)="message.select()"
+          qzSelectByTab
         ></textarea>
         <mat-error>Message is required</mat-error>
       </mat-form-field>

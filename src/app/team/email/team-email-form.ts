@@ -5,6 +5,7 @@ import { MatButton } from '@angular/material/button';
 import { tap } from 'rxjs';
 import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
+import { SelectByTab } from '../../core/fields/select-by-tab';
 import { Busy } from '../../core/loading/busy';
 import { failureMessage } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
@@ -17,7 +18,7 @@ const NOT_SENT = 'There was an error sending your message. Please try again.';
 @Component({
   selector: 'qz-team-email-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, CdkTextareaAutosize, FormFields, MatButton, ReactiveFormsModule],
+  imports: [Busy, CdkTextareaAutosize, FormFields, MatButton, ReactiveFormsModule, SelectByTab],
   template: `
     <form class="stack" [formGroup]="form" (ngSubmit)="emailTeam()">
       <h2>New Message</h2>
@@ -29,14 +30,13 @@ const NOT_SENT = 'There was an error sending your message. Please try again.';
       <mat-form-field>
         <mat-label>Message</mat-label>
         <textarea
-          #body
           matInput
           required
           cdkTextareaAutosize
           cdkAutosizeMinRows="3"
           formControlName="body"
           [readonly]="sending.running()"
-          (focus)="body.select()"
+          qzSelectByTab
         ></textarea>
         <mat-error>Message is required</mat-error>
       </mat-form-field>

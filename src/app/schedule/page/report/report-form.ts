@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { FormFields } from '../../../core/fields/form-fields';
+import { SelectByTab } from '../../../core/fields/select-by-tab';
 import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { SavedText } from '../../../core/saving/saved-text';
@@ -23,6 +24,7 @@ import { ScoreFields } from './score-fields';
     MatButton,
     SavedText,
     ScoreFields,
+    SelectByTab,
     SendUserVerificationEmailButton,
     SettledChoice,
   ],
@@ -65,10 +67,9 @@ import { ScoreFields } from './score-fields';
         matInput
         rows="5"
         field="summary"
-        #summary
         [qzSavedText]="report.saver"
         [disabled]="!report.summary.isKnown()"
-        (focus)="summary.select()"
+        qzSelectByTab
       ></textarea>
     </mat-form-field>
     @if (report.saver.isRefused('summary')) {
