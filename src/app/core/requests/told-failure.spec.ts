@@ -23,7 +23,7 @@ describe('toldFailure', () => {
     vi.spyOn(toasts, 'toast').mockImplementation((notice) => told.push(notice));
     const place = (top: number, height: number, there: Element[]) => {
       list.getBoundingClientRect = () => new DOMRect(0, top, 300, height);
-      document.elementsFromPoint = () => there;
+      document.elementsFromPoint = (_, height) => (height < innerHeight ? there : []);
     };
     place(100, 40, [text, list]);
     const rest = async () => {
@@ -38,7 +38,8 @@ describe('toldFailure', () => {
   it.each<[string, string[], number, number, Element[]]>([
     ['in sight', [], 100, 40, [text, list]],
     ['beside an open list', [], 100, 40, [backdrop, text, list]],
-    ['partly below the window', [], innerHeight - 10, 40, [text, list]],
+    ['with further lines below the window', [], innerHeight - 40, 80, [text, list]],
+    ['cut off within its first line', ['No'], innerHeight - 20, 80, [text, list]],
     ['covered', ['No'], 100, 40, [dialog, text, list]],
     ['folded', ['No'], 100, 0, [text, list]],
     ['scrolled away', ['No'], innerHeight + 10, 40, []],

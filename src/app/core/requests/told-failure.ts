@@ -1,5 +1,5 @@
 import { Injectable, Injector, Signal, WritableSignal, afterNextRender, inject, signal } from '@angular/core';
-import { isInSight } from '../layout/in-sight';
+import { isTopInSight } from '../layout/in-sight';
 import { UnsavedEdits } from '../saving/unsaved-edits';
 import { ToastService } from '../toasts/toast-service';
 import { Failed, failureLines } from './failure';
@@ -26,7 +26,7 @@ export class FailurePlaces {
     const failure = held();
     if (!failure || this.toasts.hasJustTold) return;
     // By its reason: a screen may hold one failure in two places.
-    const isSeen = () => [...this.places].some(([element, shown]) => holds(shown(), failure) && isInSight(element));
+    const isSeen = () => [...this.places].some(([element, shown]) => holds(shown(), failure) && isTopInSight(element));
     const toast = () => this.toasts.toast(notice ?? failureLines(failure.reason).join(' '));
     if (this.unsaved.isSigningOut) return toast();
     // Whoever has tried again by then hears how that goes.

@@ -10,7 +10,8 @@ import {
 } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
-import { isInSight } from '../../core/layout/in-sight';
+import { isStillAt } from '../../core/fields/lost-focus';
+import { isInSight, isTopInSight } from '../../core/layout/in-sight';
 import { Busy } from '../../core/loading/busy';
 import { injectStillSaving } from '../../core/loading/still-saving';
 import { Avatar } from '../../core/pictures/avatar';
@@ -103,7 +104,7 @@ export class OwnMembershipCard {
     done: () => this.dropEdits(),
     failed: (failure) => {
       if (fieldErrors(failure)['avatar']) this.picture.resetProfileImage();
-      if (isInSight(this.element)) this.show('fields');
+      if (isStillAt(this.element) && isInSight(this.element)) this.show('fields');
       else this.isEditing.set(true);
     },
   });
@@ -121,7 +122,7 @@ export class OwnMembershipCard {
     this.isEditing.set(side === 'fields');
     this.showsImageEditor.set(false);
     this.element.focus({ preventScroll: true });
-    if (this.element.getBoundingClientRect().top < 0) this.element.scrollIntoView();
+    if (!isTopInSight(this.element)) this.element.scrollIntoView();
   }
 
   protected saveMember(): void {
