@@ -51,6 +51,19 @@ describe('holdSecondClicks', () => {
     expect(pressed).toEqual(['Update']);
   });
 
+  it.each([
+    ['button', 1],
+    ['textarea', 2],
+  ])('lets a held Enter through to a %s %i times', (tag, expected) => {
+    const field = aControl('', tag);
+    const presses = vi.fn();
+    field.addEventListener('keydown', presses);
+    for (const repeat of [false, true]) {
+      field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', repeat, bubbles: true, cancelable: true }));
+    }
+    expect(presses).toHaveBeenCalledTimes(expected);
+  });
+
   it('knows a double tap by its time and place, and never holds the keyboard', () => {
     const [first, moved, far, typed] = ['First', 'Moved', 'Far', 'Typed'].map((text) => aControl(text));
     press(first, 1, 'touch', 100);

@@ -1,5 +1,8 @@
 const CONTROLS = 'a, button, input, label, select, summary, textarea, [role=button], [role=combobox], [role=option]';
 
+/** Here a held Enter makes empty lines. */
+const TEXTS = 'textarea, [contenteditable]';
+
 /** Browsers count clicks, but not every one counts taps. In milliseconds and pixels. */
 const DOUBLE_TAP = { time: 400, way: 24 };
 
@@ -34,11 +37,15 @@ export function holdSecondClicks(): void {
     return isSame && now.says === first.says;
   };
 
-  const listen = <T extends 'pointerdown' | 'mousedown' | 'click'>(
+  const listen = <T extends 'pointerdown' | 'mousedown' | 'click' | 'keydown'>(
     type: T,
     take: (event: DocumentEventMap[T]) => void,
   ) => document.addEventListener(type, take, { capture: true });
 
+  // One that is held repeats itself, and would answer the question that it has opened.
+  listen('keydown', (pressed) => {
+    if (pressed.key === 'Enter' && pressed.repeat && !(pressed.target as Element).matches(TEXTS)) stop(pressed);
+  });
   listen('pointerdown', ({ pointerType }) => (isTouch = pointerType !== 'mouse'));
   listen('mousedown', (press) => {
     if (!isSecond(press)) first = { press, ...reachedBy(press) };
@@ -49,7 +56,11 @@ export function holdSecondClicks(): void {
   listen('click', (click) => {
     const isByKeyboard = click.detail === 0;
     if (isByKeyboard || latest === first?.press || isStillThere()) return;
-    click.preventDefault();
-    click.stopImmediatePropagation();
+    stop(click);
   });
+}
+
+function stop(event: Event): void {
+  event.preventDefault();
+  event.stopImmediatePropagation();
 }

@@ -41,7 +41,9 @@ export interface Invitations {
     </mat-dialog-content>
     <mat-dialog-actions align="end">
       <button matButton (click)="close()">Cancel</button>
-      <button matButton="filled" (click)="close(true)">{{ data.action }}</button>
+      <button matButton="filled" [attr.cdkFocusInitial]="data.action === 'Add Player' || null" (click)="close(true)">
+        {{ data.action }}
+      </button>
     </mat-dialog-actions>
   `,
   styles: `
