@@ -11,7 +11,7 @@ import { FormTask } from '../core/tasks/task';
   imports: [FailureList, MatButton],
   template: `
     <form class="stack" autocomplete="off" novalidate (submit)="submit($event)">
-      <div class="field-line">
+      <div class="field-line" [inert]="task().running()">
         <ng-content />
         <div class="actions">
           <button
@@ -43,12 +43,11 @@ export class AddForm {
   readonly label = input<string>();
 
   constructor() {
-    const nextEntry = injectNextEntry();
     let wasRunning = false;
+    const nextEntry = injectNextEntry(() => wasRunning || this.task().running());
     effect(() => {
       const isRunning = this.task().running();
-      // Where something else has been entered meanwhile, the form isn't emptied.
-      if (wasRunning && !isRunning && !this.task().failure() && !this.isComplete()) nextEntry();
+      if (wasRunning && !isRunning && !this.task().failure()) nextEntry();
       wasRunning = isRunning;
     });
   }

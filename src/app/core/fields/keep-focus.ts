@@ -1,5 +1,5 @@
 import { ElementRef, afterRenderEffect, computed, inject } from '@angular/core';
-import { isFocusLost } from './lost-focus';
+import { isFocusLost, isStillAt } from './lost-focus';
 
 /**
  * For a component whose buttons give way to others as it changes its mode. When that has left the keyboard nowhere, it
@@ -12,7 +12,7 @@ export function keepFocus(selector: () => string | undefined): void {
   host.addEventListener('focusin', () => (wasUsed = true));
   afterRenderEffect(() => {
     const next = wanted();
-    if (!next || !wasUsed || !isFocusLost()) return;
+    if (!next || !wasUsed || !isFocusLost() || !isStillAt(host)) return;
     host.querySelector<HTMLElement>(next)?.focus({ preventScroll: true });
   });
 }

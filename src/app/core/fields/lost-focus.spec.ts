@@ -1,8 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { control, field, press, show } from '../../../testing/screen';
-import { catchLostFocus } from './lost-focus';
-import { injectNextEntry } from './next-entry';
+import { control, field, show } from '../../../testing/screen';
+import { catchLostFocus, isStillAt } from './lost-focus';
 
 const focused = () => document.activeElement as HTMLElement;
 
@@ -162,27 +161,42 @@ it.each(['a row', 'a form'])('goes back to the button of %s that is drawn anew, 
 
 @Component({
   template: `
-    <form (submit)="$event.preventDefault()">
-      <input aria-label="Name" />
-      <input aria-label="Email" />
-      <button>Add</button>
-    </form>
-    <input aria-label="Search" />
+    <main>
+      <form>
+        @if (isSaving()) {
+          Saving...
+        } @else {
+          <button type="button">Save</button>
+        }
+      </form>
+      <input aria-label="Search" />
+    </main>
+    <dialog><button>Yes</button></dialog>
   `,
 })
-class Addition {
-  readonly nextEntry = injectNextEntry();
+class Answered {
+  readonly isSaving = signal(false);
 }
 
-it.each([
-  ['Email', 'Name'],
-  ['Search', 'Search'],
-])('takes someone who is still in "%s" when what they added is stored on to "%s"', (place, expected) => {
-  const { nextEntry } = show(Addition).componentInstance;
-  field('Email').focus();
-  press('Add');
-  field(place).focus();
-  nextEntry();
+it.each<[string, boolean, () => void]>([
+  ['waits there', true, () => undefined],
+  ['has pressed beside it', true, () => document.body.dispatchEvent(new Event('pointerdown', { bubbles: true }))],
+  ['types elsewhere', false, () => field('Search').focus()],
+  [
+    'has a question to answer',
+    false,
+    () => {
+      document.body.dispatchEvent(new Event('pointerdown', { bubbles: true }));
+      control('Yes').focus();
+    },
+  ],
+])('an answer may move someone who %s: %s', (_, expected, goOn) => {
+  const { isSaving } = show(Answered).componentInstance;
+  const form = document.forms[0];
+  control('Save').focus();
+  isSaving.set(true);
   TestBed.tick();
-  expect(focused().ariaLabel).toBe(expected);
+  vi.runAllTimers();
+  goOn();
+  expect(isStillAt(form)).toBe(expected);
 });

@@ -6,6 +6,8 @@ const PLACES = 'tr, [role=row], .card, main';
 
 /** What the keyboard is at, also while that can't be used; nothing once the person has left it. */
 let used: HTMLElement | undefined;
+/** From the innermost, as they were when it was reached. */
+let around: HTMLElement[] = [];
 
 /** Has the focus while what a person used is hidden or gone. */
 let standIn: HTMLElement | undefined;
@@ -16,7 +18,11 @@ export function isFocusLost(): boolean {
   return !at || at === body || at === standIn || !isVisible(at);
 }
 
-export const lastUsed = (): HTMLElement | undefined => used;
+/**
+ * Whether an answer may move the focus or the page: whoever pressed something there is still at that place, or at none.
+ * Someone who is at work elsewhere must not be interrupted.
+ */
+export const isStillAt = (place: HTMLElement): boolean => (used ? [used, ...around].includes(place) : isFocusLost());
 
 /**
  * What a person uses may be hidden, disabled or taken from the page, often by its own press. The focus then goes to the
@@ -24,7 +30,6 @@ export const lastUsed = (): HTMLElement | undefined => used;
  * gone, it goes on to the next.
  */
 export function catchLostFocus(): void {
-  let around: HTMLElement[] = [];
   let nextRow = watchRows([]);
   /** Whether what is used has opened a question or a menu. */
   let hasAsked = false;

@@ -1,23 +1,72 @@
-import { ElementRef, Injector, afterNextRender, inject } from '@angular/core';
-import { lastUsed } from './lost-focus';
+import { DestroyRef, ElementRef, Injector, afterNextRender, inject } from '@angular/core';
+import { isStillAt } from './lost-focus';
 
 const FIELDS = 'input, textarea, select, mat-select';
 
+/** Whoever types on without such a pause, in milliseconds, hasn't seen yet that the last entry was refused. */
+const PAUSE = 1000;
+
 /**
  * For a component whose form adds one thing after another. What was added has emptied the form: the returned function
- * then puts the cursor back into its first field, unless the person has gone on to something else meanwhile.
+ * then puts the cursor back into its first field, unless the person has gone on to something else meanwhile. What they
+ * have typed while the form was busy belongs to the next entry: it is held back until the fields can take it.
  */
-export function injectNextEntry(): () => void {
+export function injectNextEntry(isBusy: () => boolean = () => false): () => void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const injector = inject(Injector);
-  let sentFrom: HTMLElement | undefined;
-  host.addEventListener('submit', () => (sentFrom = lastUsed()), { capture: true });
-  return () =>
-    afterNextRender(
-      () => {
-        if (lastUsed() === sentFrom)
-          host.querySelector<HTMLElement>(`form :is(${FIELDS})`)?.focus({ preventScroll: true });
-      },
-      { injector },
-    );
+  const onceDrawn = (act: () => void) => void afterNextRender(act, { injector });
+  let form: HTMLFormElement | undefined;
+  let held = '';
+  let heldAt = 0;
+  /** The form is empty, or filled in, but not drawn yet. */
+  let isChanging = false;
+
+  const hold = (pressed: KeyboardEvent) => {
+    const isTypingOn = held !== '' && pressed.timeStamp - heldAt < PAUSE;
+    if (!form || !isStillAt(form) || !(isBusy() || isChanging || isTypingOn)) return;
+    const text = withKey(held, pressed);
+    if (text === held) return;
+    pressed.preventDefault();
+    [held, heldAt] = [text, pressed.timeStamp];
+  };
+
+  const begin = (emptied: HTMLFormElement) => {
+    const fields = [...emptied.querySelectorAll<HTMLElement>(FIELDS)];
+    const [entry, ...further] = held.split('\n');
+    const texts = entry.split('\t');
+    texts.forEach((text, place) => type(fields[place], text));
+    if (isStillAt(emptied)) fields[texts.length - 1]?.focus({ preventScroll: true });
+    held = further.join('\n');
+    isChanging = further.length > 0;
+    if (isChanging) onceDrawn(() => send(emptied));
+  };
+  const send = (filledIn: HTMLFormElement) => {
+    isChanging = false;
+    filledIn.querySelector<HTMLElement>('button:not([type=button])')?.click();
+  };
+
+  host.addEventListener('submit', ({ target }) => (form = target as HTMLFormElement), { capture: true });
+  document.addEventListener('keydown', hold, { capture: true });
+  inject(DestroyRef).onDestroy(() => document.removeEventListener('keydown', hold, { capture: true }));
+  return () => {
+    isChanging = true;
+    onceDrawn(() => form && begin(form));
+  };
+}
+
+const OTHER_KEYS: Partial<Record<string, string>> = { Enter: '\n', Tab: '\t' };
+
+/** It begins with a letter: before that, the other keys do what they always do. */
+function withKey(text: string, { key, altKey, ctrlKey, metaKey, shiftKey }: KeyboardEvent): string {
+  if (key === 'Backspace') return text.slice(0, -1);
+  // On some keyboards, signs such as "@" take Alt, or both Ctrl and Alt.
+  const isSign = key.length === 1 && !metaKey && (!ctrlKey || altKey);
+  const added = isSign ? key : shiftKey ? '' : OTHER_KEYS[key];
+  return (text + (added ?? '')).trimStart();
+}
+
+function type(field: Element | undefined, text: string): void {
+  if (!text || !(field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement)) return;
+  field.value = text;
+  field.dispatchEvent(new Event('input', { bubbles: true }));
 }

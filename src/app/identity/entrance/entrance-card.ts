@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, afterRenderEffect, effect, inject, DOCUMENT, input } from '@angular/core';
+import { isStillAt } from '../../core/fields/lost-focus';
 import { Busy } from '../../core/loading/busy';
 
 /** The card of a page at the entrance. While it is busy, its content waits unseen and keeps what was typed. */
@@ -48,7 +49,7 @@ export class EntranceCard {
       if (this.busy()) left = page.activeElement;
     });
     afterRenderEffect(() => {
-      if (!this.busy() && left instanceof HTMLElement) left.focus();
+      if (!this.busy() && left instanceof HTMLElement && isStillAt(left)) left.focus();
     });
   }
 }

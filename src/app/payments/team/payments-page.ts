@@ -3,6 +3,7 @@ import { MatButton } from '@angular/material/button';
 import payments from 'icons/payments.svg';
 import receiptLong from 'icons/receipt_long.svg';
 import requestQuote from 'icons/request_quote.svg';
+import { isStillAt } from '../../core/fields/lost-focus';
 import { Icon } from '../../core/icons/icon';
 import { Fold } from '../../core/layout/fold';
 import { AddEditPaymentView } from './fees/add-edit-payment-view';
@@ -58,9 +59,14 @@ export class PaymentsPage {
     this.scrollTo('#new-transaction');
   }
 
-  /** The form that held the focus folds away, so the focus goes back to the button that opened it. */
-  protected leaveForm(isOpen: WritableSignal<boolean>, opener: MatButton): void {
+  /**
+   * The form that held the focus folds away, so the focus goes back to the button that opened it. Gives whether it does:
+   * whoever is at something else by now stays there.
+   */
+  protected leaveForm(isOpen: WritableSignal<boolean>, opener: MatButton, form: HTMLElement): boolean {
     isOpen.set(false);
+    if (!isStillAt(form)) return false;
     opener.focus('program', { preventScroll: true });
+    return true;
   }
 }

@@ -7,6 +7,7 @@ import {
   inject,
   input,
 } from '@angular/core';
+import { isStillAt } from '../../core/fields/lost-focus';
 import { isInSight } from '../../core/layout/in-sight';
 import { Failed, mayBeDone } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
@@ -41,10 +42,10 @@ export class WriteFailure {
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // On a phone, "Save" is a screen further down. Whoever has closed the form is elsewhere.
+    // On a phone, "Save" is a screen further down.
     afterRenderEffect(() => {
       const form = this.failure() && host.closest('form');
-      if (form && isInSight(form)) host.scrollIntoView({ block: 'nearest' });
+      if (form && isStillAt(form) && isInSight(form)) host.scrollIntoView({ block: 'nearest' });
     });
   }
 }

@@ -58,7 +58,7 @@ const BULK_HINT =
     <qz-verified-only [hidden]="isAdding()" message="You need to verify your account before you can add players.">
       @if (drawn().has('single')) {
         <div class="stack" [hidden]="way() !== 'single'">
-          <qz-single-player-form (entered)="confirmAdd($event)" />
+          <qz-single-player-form [isBusy]="singleAdd.running()" (entered)="confirmAdd($event)" />
           <qz-failure-list [failure]="singleAdd.failure()" />
         </div>
       }

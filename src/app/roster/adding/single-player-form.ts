@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, output, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroupDirective, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
@@ -101,10 +101,11 @@ import { positionNames } from '../position-names';
   `,
 })
 export class SinglePlayerForm {
+  readonly isBusy = input.required<boolean>();
   readonly entered = output<NewMembership>();
 
   private readonly team = inject(TeamStore);
-  private readonly nextEntry = injectNextEntry();
+  private readonly nextEntry = injectNextEntry(() => this.isBusy());
   private readonly shownForm = viewChild.required(FormGroupDirective);
 
   protected readonly statuses = MembershipStatusValues;

@@ -22,6 +22,7 @@ describe('MembershipsView', () => {
 
   beforeEach(() => {
     go.mockClear();
+    Element.prototype.scrollIntoView = () => undefined;
     TestBed.configureTestingModule({
       providers: [
         provideService(),

@@ -46,7 +46,7 @@ import { TimeFields } from './times/time-fields';
   template: `
     <form class="page stack" autocomplete="off" novalidate>
       <h1 class="with-icon"><mat-icon [svg]="icons.event" />Event Details</h1>
-      <div>
+      <div [inert]="saving()">
         <section class="card stack">
           <mat-form-field>
             <mat-label>Event Title</mat-label>

@@ -35,22 +35,24 @@ import { ANY_POSITION } from '../../team/members/membership';
           To register, please fill out this form and once you have confirmed your email address you will be marked IN
           for this event!
         </p>
-        <mat-form-field>
-          <mat-label>Name</mat-label>
-          <input matInput formControlName="name" placeholder="Name" autocomplete="name" />
-        </mat-form-field>
-        <mat-form-field>
-          <mat-label>Email</mat-label>
-          <input matInput formControlName="email" placeholder="Email" inputmode="email" autocomplete="email" />
-        </mat-form-field>
-        <mat-form-field>
-          <mat-label>Position</mat-label>
-          <mat-select formControlName="position_name">
-            @for (position of spots?.positions; track $index) {
-              <mat-option [value]="position.name">{{ position.name }}</mat-option>
-            }
-          </mat-select>
-        </mat-form-field>
+        <div class="stack" [inert]="registration.running()">
+          <mat-form-field>
+            <mat-label>Name</mat-label>
+            <input matInput formControlName="name" placeholder="Name" autocomplete="name" />
+          </mat-form-field>
+          <mat-form-field>
+            <mat-label>Email</mat-label>
+            <input matInput formControlName="email" placeholder="Email" inputmode="email" autocomplete="email" />
+          </mat-form-field>
+          <mat-form-field>
+            <mat-label>Position</mat-label>
+            <mat-select formControlName="position_name">
+              @for (position of spots?.positions; track $index) {
+                <mat-option [value]="position.name">{{ position.name }}</mat-option>
+              }
+            </mat-select>
+          </mat-form-field>
+        </div>
         <div class="actions">
           @if (registration.running()) {
             <qz-busy />

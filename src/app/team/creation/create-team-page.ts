@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { injectLeadOn } from '../../core/navigation/lead-on';
 import { MatButton } from '@angular/material/button';
 import groups from 'icons/groups.svg';
@@ -26,8 +26,8 @@ import { NewTeam, TeamRecords } from '../team-records';
   host: { class: 'page stack' },
   template: `
     <h1 class="with-icon"><mat-icon [svg]="icons.groups" />Create Team</h1>
-    <section class="card"><qz-team-banner-upload /></section>
-    <section class="card"><qz-team-details-configuration-form /></section>
+    <section class="card" [inert]="isBusy()"><qz-team-banner-upload /></section>
+    <section class="card" [inert]="isBusy()"><qz-team-details-configuration-form /></section>
     <div class="actions">
       @if (creation.running()) {
         <qz-busy label="Creating" />
@@ -35,7 +35,7 @@ import { NewTeam, TeamRecords } from '../team-records';
       <button
         matButton="filled"
         type="button"
-        [disabled]="creation.running() || isLeaving() || !details.lacksNothing()"
+        [disabled]="isBusy() || !details.lacksNothing()"
         (click)="creation.run()"
       >
         Create Team
@@ -52,7 +52,7 @@ export class CreateTeamPage {
   private readonly toasts = inject(ToastService);
   protected readonly icons = { groups };
   protected readonly details = inject(TeamDetails);
-  protected readonly isLeaving = signal(false);
+  private readonly isLeaving = signal(false);
   /** Another press, after the team's home could not be opened, doesn't count as another team. */
   private isCreated = false;
 
@@ -60,6 +60,7 @@ export class CreateTeamPage {
     done: ({ token }) => this.redirectToTeamHome(token),
     failed: (reason) => this.details.fail(reason),
   });
+  protected readonly isBusy = computed(() => this.creation.running() || this.isLeaving());
 
   private finish({ token }: Team): void {
     if (!this.isCreated) this.announce(token);

@@ -4,6 +4,7 @@ import { FormGroup } from '@angular/forms';
 import { Observable, catchError, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { trimmed } from '../../core/fields/entered-values';
+import { isStillAt } from '../../core/fields/lost-focus';
 import { isInSight } from '../../core/layout/in-sight';
 import { Country } from '../../core/places/place';
 import { fieldErrors } from '../../core/requests/failure';
@@ -79,7 +80,8 @@ export class TeamDetails {
   fail(reason: unknown): void {
     this.failure.set({ reason });
     const form = this.formElement;
-    if (form && isInSight(form)) form.scrollIntoView();
+    const place = form?.closest<HTMLElement>('mat-expansion-panel, .page');
+    if (form && place && isStillAt(place) && isInSight(form)) form.scrollIntoView();
   }
 
   /** The form was complete when the save began: only a look-up can have emptied one of its fields. */

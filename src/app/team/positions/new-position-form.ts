@@ -80,7 +80,7 @@ import { PositionChanges } from './position-changes';
 })
 export class NewPositionForm {
   private readonly changes = inject(PositionChanges);
-  private readonly nextEntry = injectNextEntry();
+  private readonly nextEntry = injectNextEntry(() => this.adding.running());
   private readonly shownForm = viewChild.required(FormGroupDirective);
 
   protected readonly counts = [

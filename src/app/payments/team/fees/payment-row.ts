@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, input, output } from '@angular/core';
+import { isStillAt } from '../../../core/fields/lost-focus';
 import { task } from '../../../core/tasks/task';
 import { Payment } from '../../payment';
 import { DetailsToggle } from '../details-toggle';
@@ -91,19 +92,21 @@ export class PaymentRow {
   readonly isEdited = input.required<boolean>();
   readonly toggleDetails = output();
   readonly modify = output();
-  /** The form was saved or cancelled. */
+  /** The form was saved or cancelled, and the person is to be led back to the row. */
   readonly finished = output();
-  readonly removed = output();
+  /** The form isn't needed any more. */
+  readonly closed = output();
 
   private readonly store = inject(TeamPaymentsStore);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly cells = computed(() => paymentCells(this.payment()));
   protected readonly deletion = task(() => this.store.deletePayment(this.payment()), {
-    done: () => this.removed.emit(),
+    done: () => this.closed.emit(),
   });
 
-  /** The focus would go away with the form. */
+  /** The focus would go away with the form. Whoever is at something else by now stays there. */
   protected finish(): void {
+    if (!isStillAt(this.element)) return this.closed.emit();
     this.element.focus({ preventScroll: true });
     this.finished.emit();
   }

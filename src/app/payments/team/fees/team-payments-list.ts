@@ -44,7 +44,7 @@ import { PaymentRow } from './payment-row';
             (toggleDetails)="toggleDetails(payment)"
             (modify)="modifyPayment(payment)"
             (finished)="highLightPaymentRow(payment)"
-            (removed)="closeForm(payment)"
+            (closed)="closeForm(payment)"
           ></tbody>
         }
       </table>

@@ -77,7 +77,7 @@ export class EditMembershipUsers {
   readonly member = input.required<RosterMember>();
 
   private readonly ask = injectAskToAddUser();
-  private readonly nextEntry = injectNextEntry();
+  private readonly nextEntry = injectNextEntry(() => this.addition.running());
   private readonly service = inject(MemberUsers);
   private readonly toasts = inject(ToastService);
 

@@ -67,7 +67,7 @@ export class EditEntries {
   readonly kind = input.required<EntryKind>();
 
   private readonly service = inject(MemberEntries);
-  private readonly nextEntry = injectNextEntry();
+  private readonly nextEntry = injectNextEntry(() => this.addition.running());
   private readonly membership = computed(() => this.member().saver.record());
 
   protected readonly icons = { check };

@@ -8,6 +8,7 @@ import {
   linkedSignal,
 } from '@angular/core';
 import close from 'icons/close.svg';
+import { isStillAt } from '../../../core/fields/lost-focus';
 import { Icon } from '../../../core/icons/icon';
 import { FailureList } from '../../../core/requests/failure-list';
 import { EventStore } from '../event-store';
@@ -68,8 +69,10 @@ export class ReportAlert {
     // The button that was pressed may be a screen's height below. A text that someone is writing stays in sight.
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterRenderEffect(() => {
+      const report = element.nextElementSibling as HTMLElement | null;
+      if (!(this.failure() || this.isSent()) || !report || !isStillAt(report)) return;
       const written = document.activeElement?.closest('textarea');
-      if (this.failure() || this.isSent()) (written ?? element).scrollIntoView?.({ block: 'nearest' });
+      (written ?? element).scrollIntoView?.({ block: 'nearest' });
     });
   }
 }
