@@ -100,7 +100,7 @@ test('a manager deactivates, activates and deletes members', async ({ page, sign
   await noor(rosterOf(page)).getByRole('button', { name: 'Deactivate' }).click();
   await page.getByRole('button', { name: 'Cancel' }).click();
   await noor(rosterOf(page)).getByRole('button', { name: 'Deactivate' }).click();
-  running.service.interferences.push({ method: 'POST', path: /memberships\/\d+$/, status: 500, times: 1 });
+  running.service.interferences.push({ method: 'POST', path: /memberships\/\d+$/, status: 422, times: 1 });
   await page.getByRole('button', { name: 'Yes, Deactivate Player' }).click();
   await expect(page.getByText('Noor Haddad could not be deactivated.')).toBeVisible();
   await expect(noor(rosterOf(page)).getByLabel('Class')).toHaveValue('Spare');
@@ -231,7 +231,7 @@ test('with answers delayed and refused at random, the roster ends up as the serv
   // How many of the refusals are still on screen depends on the moment; this one surely is.
   service.interferences.splice(0, Infinity, { method: 'POST', path: /memberships\/\d+$/, times: 1, status: 500 });
   await rowOf(roster, 'Noor Haddad').getByLabel('Jersey').fill('88');
-  const refused = page.getByRole('alert').filter({ hasText: 'could not be saved' });
+  const refused = page.getByRole('alert').filter({ hasText: /could not be saved|may not have been saved/ });
   await expect(refused).not.toHaveCount(0);
 
   service.interferences.length = 0;

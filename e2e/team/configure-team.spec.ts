@@ -21,7 +21,7 @@ test('menus follow a feature’s switch, and a refused switch goes back', async 
   await expect(page.getByText('You have successfully updated your team!')).toBeVisible();
   await menu('Email Team');
 
-  running.service.interferences.push({ method: 'POST', path: /features/, status: 500, times: 1 });
+  running.service.interferences.push({ method: 'POST', path: /features/, status: 422, times: 1 });
   await page.getByRole('switch', { name: 'Email Team' }).click();
   await expect(page.getByText('Email Team could not be switched.')).toBeVisible();
   await expect(page.getByText('Email Team: On')).toBeVisible();
