@@ -168,35 +168,32 @@ it.each(['a row', 'a form'])('goes back to the button of %s that is drawn anew, 
         } @else {
           <button type="button">Save</button>
         }
+        <input aria-label="Name" />
       </form>
       <input aria-label="Search" />
     </main>
-    <dialog><button>Yes</button></dialog>
+    <dialog><input aria-label="Question" /></dialog>
   `,
 })
 class Answered {
   readonly isSaving = signal(false);
 }
 
-it.each<[string, boolean, () => void]>([
-  ['waits there', true, () => undefined],
-  ['has pressed beside it', true, () => document.body.dispatchEvent(new Event('pointerdown', { bubbles: true }))],
-  ['types elsewhere', false, () => field('Search').focus()],
-  [
-    'has a question to answer',
-    false,
-    () => {
-      document.body.dispatchEvent(new Event('pointerdown', { bubbles: true }));
-      control('Yes').focus();
-    },
-  ],
-])('an answer may move someone who %s: %s', (_, expected, goOn) => {
+const beside = () => document.body.dispatchEvent(new Event('pointerdown', { bubbles: true }));
+const at = (label: string) => () => field(label).focus();
+
+it.each<[string, boolean, (() => void)[]]>([
+  ['waits there', true, []],
+  ['has pressed beside it', true, [beside]],
+  ['has tapped a button that takes no focus from its field', true, [at('Name'), beside]],
+  ['types elsewhere', false, [at('Search')]],
+  ['has a question to answer', false, [beside, at('Question')]],
+])('an answer may move the focus of someone who %s: %s', (_, expected, steps) => {
   const { isSaving } = show(Answered).componentInstance;
-  const form = document.forms[0];
   control('Save').focus();
   isSaving.set(true);
   TestBed.tick();
   vi.runAllTimers();
-  goOn();
-  expect(isStillAt(form)).toBe(expected);
+  for (const step of steps) step();
+  expect(isStillAt(document.forms[0])).toBe(expected);
 });

@@ -22,7 +22,11 @@ export function isFocusLost(): boolean {
  * Whether an answer may move the focus or the page: whoever pressed something there is still at that place, or at none.
  * Someone who is at work elsewhere must not be interrupted.
  */
-export const isStillAt = (place: HTMLElement): boolean => (used ? [used, ...around].includes(place) : isFocusLost());
+export function isStillAt(place: HTMLElement): boolean {
+  if (used) return [used, ...around].includes(place);
+  // Where a tap on a button takes no focus, that stays in the field before it.
+  return isFocusLost() || place.contains(document.activeElement);
+}
 
 /**
  * What a person uses may be hidden, disabled or taken from the page, often by its own press. The focus then goes to the
