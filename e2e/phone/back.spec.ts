@@ -118,3 +118,19 @@ test('after a sign-out, each step back leaves one page behind', async ({ page, s
   await page.goBack();
   await expect(page).toHaveURL('/local');
 });
+
+test('Back closes the card checkout, and leaves the fees only once that is closed', async ({ page, signInAs }) => {
+  await signInAs('sam@example.com');
+  await openPlace(page, 'Team Fees Unpaid');
+  const checkout = page.getByRole('dialog', { name: 'Card checkout' });
+  const payNow = page.getByRole('table', { name: 'Fees' }).getByRole('button', { name: 'Pay Now' }).first();
+  await payNow.click();
+  await expect(checkout).toBeVisible();
+  await page.goBack();
+  await expect(checkout).toBeHidden();
+  await expect(page).toHaveURL('/fees');
+  await payNow.click();
+  await press(checkout, 'Close');
+  await page.goBack();
+  await expect(page).toHaveURL('/home');
+});

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { forkJoin, takeUntil } from 'rxjs';
 import { Busy } from '../../core/loading/busy';
+import { BackSteps } from '../../core/navigation/back-steps';
 import { failureLines } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { formTask } from '../../core/tasks/task';
@@ -76,7 +77,9 @@ export class TeamInvoiceStripePayNowButton {
   private readonly toasts = inject(ToastService);
   private readonly user = inject(CurrentUser).user;
   private readonly screen = inject(DestroyRef);
+  private readonly backSteps = inject(BackSteps);
   private checkout: Checkout | undefined;
+  private endStep: (() => void) | undefined;
 
   protected readonly opening = formTask(
     (invoice: MembershipInvoice) => {
@@ -89,7 +92,7 @@ export class TeamInvoiceStripePayNowButton {
 
   constructor() {
     this.script.load().catch(() => undefined); // told at a press, which tries again
-    const close = () => this.checkout?.close();
+    const close = (): void => this.close();
     this.script.begun.pipe(takeUntilDestroyed()).subscribe({ next: close, complete: close });
     effect((onCleanup) => {
       const invoice = this.invoice();
@@ -101,22 +104,34 @@ export class TeamInvoiceStripePayNowButton {
 
   private initiateStripe(script: CheckoutScript, invoice: MembershipInvoice, fee: number): void {
     const payer = this.user().id;
-    this.checkout = script.configure({
+    const checkout = script.configure({
       key: processorOf(invoice).payment_processor_account?.stripe_publishable_key,
       image: LOGO,
-      token: (card) => void (this.user().id === payer && this.charge(invoice, card)),
+      token: (card) => {
+        this.endStep?.();
+        if (this.user().id === payer) void this.charge(invoice, card, checkout);
+      },
     });
-    this.checkout.open({
+    this.checkout = checkout;
+    checkout.open({
       amount: minorUnits(invoice.amount) + minorUnits(fee),
       currency: invoice.currency,
       description: invoice.payment_name,
       name: invoice.team_name,
     });
+    // It doesn't say when the person closes it themselves.
+    this.endStep = this.backSteps.claim(() => (isPageCovered() ? this.close() : history.back()));
   }
 
-  private async charge(invoice: MembershipInvoice, card: CardToken): Promise<void> {
+  private close(): void {
+    this.checkout?.close();
+    this.endStep?.();
+    this.checkout = undefined;
+  }
+
+  private async charge(invoice: MembershipInvoice, card: CardToken, checkout: Checkout): Promise<void> {
     const name = this.charges.nameOf(invoice);
-    if (this.screen.destroyed) {
+    if (this.checkout !== checkout) {
       // They may have paid in another checkout since.
       return this.toasts.toast(`${name}: your card came after you had left the checkout, so it was not charged.`);
     }
@@ -126,3 +141,5 @@ export class TeamInvoiceStripePayNowButton {
     this.toasts.toast(`${name} was not paid. ${failureLines(failure.reason).join(' ')}`);
   }
 }
+
+const isPageCovered = () => !document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest('qz-root');
