@@ -5,9 +5,4 @@ export const loggedInWithFacebook = 'Login: User logged in with Facebook';
 export const userForgotPassword = 'Login: User forgot password';
 export const userCreatedInitialProfile = 'Onboarding: User created initial profile';
 export const userVerifiedAccount = 'Onboarding: User verified account (c)';
-export const userUpdatedEmailNotificationSetting = 'Notification Settings: User updated Email Notification Setting';
-export const userUpdatedMarketingNotificationSetting =
-  'Notification Settings: User updated Marketing Notification Setting';
-export const userUpdatedPushNotificationSetting = 'Notification Settings: User updated Push Notification Setting';
-export const userUpdatedSmsNotificationSetting = 'Notification Settings: User updated SMS Notification Setting';
 export const userUnsubscribedFromEmailLink = 'Profile: User UNSUBSCRIBED from EMAIL LINK';

@@ -91,7 +91,7 @@ describe('Analytics', () => {
     const client = fakeClient(1);
     const service = analytics(async () => client);
     await TestBed.inject(ProductAnalytics).start();
-    expect(await service.trackUserDidUpdateMarketingNotificationSetting(value)).toBe(true);
+    expect(await service.trackUserDidUpdateNotificationSetting('Marketing', value)).toBe(true);
     expect(client.heard[0]).toEqual(['set', properties]);
   });
 
@@ -106,7 +106,7 @@ describe('Analytics', () => {
     vi.spyOn(console, 'warn').mockReturnValue();
     const service = analytics(client);
     void TestBed.inject(ProductAnalytics).start();
-    const outcome = service.trackUserDidUpdateSmsNotificationSetting(true);
+    const outcome = service.trackUserDidUpdateNotificationSetting('SMS', true);
     await vi.advanceTimersByTimeAsync(2000);
     expect(await outcome).toBe(false);
   });

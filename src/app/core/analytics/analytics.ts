@@ -22,6 +22,8 @@ export interface AnalyticsPerson {
   };
 }
 
+export type NotificationKind = 'Email' | 'Push' | 'SMS' | 'Marketing';
+
 declare global {
   /** The advertising pixel, on pages that have one. */
   var fbq: ((command: 'track', event: string) => void) | undefined;
@@ -102,24 +104,10 @@ export class Analytics {
     this.record(AnalyticsEvents.userCreatedInitialProfile, { ...properties, email: user.email });
   }
 
-  trackUserDidUpdateEmailNotificationSetting(value: boolean): Promise<boolean> {
-    this.setUserProperties({ 'Email Notifications': value });
-    return this.outcome(AnalyticsEvents.userUpdatedEmailNotificationSetting, { value });
-  }
-
-  trackUserDidUpdatePushNotificationSetting(value: boolean): Promise<boolean> {
-    this.setUserProperties({ 'Push Notifications': value });
-    return this.outcome(AnalyticsEvents.userUpdatedPushNotificationSetting, { value });
-  }
-
-  trackUserDidUpdateSmsNotificationSetting(value: boolean): Promise<boolean> {
-    this.setUserProperties({ 'SMS Notifications': value });
-    return this.outcome(AnalyticsEvents.userUpdatedSmsNotificationSetting, { value });
-  }
-
-  trackUserDidUpdateMarketingNotificationSetting(value: boolean): Promise<boolean> {
-    this.setUserProperties({ 'Marketing Notifications': value, ...(value ? {} : { $unsubscribed: true }) });
-    return this.outcome(AnalyticsEvents.userUpdatedMarketingNotificationSetting, { value });
+  trackUserDidUpdateNotificationSetting(kind: NotificationKind, value: boolean): Promise<boolean> {
+    const isGone = kind === 'Marketing' && !value;
+    this.setUserProperties({ [`${kind} Notifications`]: value, ...(isGone && { $unsubscribed: true }) });
+    return this.outcome(`Notification Settings: User updated ${kind} Notification Setting`, { value });
   }
 
   trackUserDidUnsubscribeNotificationSettingsFromEmail(): Promise<boolean> {

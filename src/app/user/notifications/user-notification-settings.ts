@@ -25,14 +25,10 @@ import { UserSubscriptionSettings } from './user-subscription-settings';
 const EmailResponseActions = { UNSUBSCRIBE: 'yes' } as const;
 
 const kinds = [
-  { name: 'Email Notifications', field: 'should_receive_email', track: 'trackUserDidUpdateEmailNotificationSetting' },
-  { name: 'Push Notifications', field: 'should_receive_push', track: 'trackUserDidUpdatePushNotificationSetting' },
-  { name: 'SMS Notifications', field: 'should_receive_sms', track: 'trackUserDidUpdateSmsNotificationSetting' },
-  {
-    name: 'Marketing Notifications',
-    field: 'should_receive_marketing',
-    track: 'trackUserDidUpdateMarketingNotificationSetting',
-  },
+  { name: 'Email', field: 'should_receive_email' },
+  { name: 'Push', field: 'should_receive_push' },
+  { name: 'SMS', field: 'should_receive_sms' },
+  { name: 'Marketing', field: 'should_receive_marketing' },
 ] as const;
 
 type Changes = Partial<NotificationSettings>;
@@ -60,12 +56,12 @@ const silence: Changes = Object.fromEntries(kinds.map(({ field }) => [field, fal
           @let isOn = settings()[kind.field] ?? false;
           <mat-slide-toggle
             disabledInteractive
-            [aria-label]="kind.name"
+            [aria-label]="kind.name + ' Notifications'"
             [checked]="isOn"
             [disabled]="processing()"
             (change)="flip(kind, $event.checked)"
           >
-            {{ kind.name }}:
+            {{ kind.name }} Notifications:
             @if (currentUser.isSignedIn()) {
               <strong>{{ isOn ? 'On' : 'Off' }}</strong>
             }
@@ -106,8 +102,8 @@ export class UserNotificationSettings {
     });
   }
 
-  protected flip({ field, track }: (typeof kinds)[number], isOn: boolean): void {
-    this.saving.run({ [field]: isOn }, () => void this.analytics[track](isOn));
+  protected flip({ name, field }: (typeof kinds)[number], isOn: boolean): void {
+    this.saving.run({ [field]: isOn }, () => void this.analytics.trackUserDidUpdateNotificationSetting(name, isOn));
   }
 
   private unsubscribe(): void {
