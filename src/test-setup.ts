@@ -1,9 +1,11 @@
 // The tests' browser doesn't measure: whatever waits for a size is never seen.
-globalThis.ResizeObserver ??= class {
+class Unseeing {
   observe = () => undefined;
   unobserve = () => undefined;
   disconnect = () => undefined;
-};
+}
+globalThis.ResizeObserver ??= Unseeing;
+globalThis.IntersectionObserver ??= Unseeing as unknown as typeof IntersectionObserver;
 
 // A busy machine needs longer for the same: only what hangs should fail.
 vi.setConfig({ testTimeout: 30_000 });

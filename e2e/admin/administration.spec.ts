@@ -24,25 +24,19 @@ test('staff act on spam, whose words stay text', async ({ page, running, signInA
   await expect(page.getByText('Not now.')).toBeVisible();
 
   const asked = page.waitForRequest(/spamteam/);
-  const next = teams.getByRole('row', { name: 'Dodgeball' });
-  const place = await next.boundingBox();
   await spam.getByRole('button', { name: 'Ban Owner' }).click();
   expect((await asked).postDataJSON()).toEqual({ id: 2, action: 'ban' });
   expect((await asked).headers()['authorization']).toMatch(/^Bearer /);
-  await expect(page.locator('tr[inert]')).toContainText('WIN BIG');
-  expect(await next.boundingBox(), 'while the pointer is near, no row moves below it').toEqual(place);
-  await page.mouse.move(0, 0);
   await expect(page.getByText('WIN BIG')).toBeHidden();
   await expect(events.getByRole('row')).toHaveCount(3);
 
   await events.getByRole('row', { name: 'Claim your prize' }).getByRole('button', { name: 'Delete' }).click();
   await events.getByRole('row', { name: 'Season opener' }).getByRole('button', { name: 'Not Spam' }).click();
-  await page.mouse.move(0, 0);
   await expect(events).toContainText('Nothing to review.');
   await expect(teams.getByRole('row')).toHaveCount(3);
 
   running.service.club.sessions.length = 0;
-  await press(next, 'Delete');
+  await press(teams.getByRole('row', { name: 'Dodgeball' }), 'Delete');
   await expect(page.getByText('Your session is over.')).toBeVisible();
 });
 

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, DOCUMENT, inject, signal } from '@angular/core';
 import { listenTo } from '../../core/events/application-events';
-import { isAimedAt } from './aimed-at';
 import { SpamRepository } from './spam-repository';
 import { SuspectList } from './suspect-list';
 import { Suspects } from './suspects';
@@ -15,13 +14,8 @@ import { Suspects } from './suspects';
       <p class="notice" role="alert">Your session is over. Please sign in again, then load this page anew.</p>
     }
     <div class="stack" [inert]="isOver()">
-      <qz-suspect-list heading="Suspect Teams" [list]="start.teams" [request]="actionTeam" [isAimedAt]="isAimedAt()" />
-      <qz-suspect-list
-        heading="Suspect Events"
-        [list]="start.events"
-        [request]="actionEvent"
-        [isAimedAt]="isAimedAt()"
-      />
+      <qz-suspect-list heading="Suspect Teams" [list]="start.teams" [request]="actionTeam" />
+      <qz-suspect-list heading="Suspect Events" [list]="start.events" [request]="actionEvent" />
     </div>
   `,
   styles: `
@@ -40,7 +34,6 @@ export class SpamReview {
   private readonly repository = inject(SpamRepository);
 
   protected readonly start = startingLists(inject(DOCUMENT));
-  protected readonly isAimedAt = isAimedAt();
   protected readonly isOver = signal(false);
   protected readonly actionTeam = this.repository.actionTeam.bind(this.repository);
   protected readonly actionEvent = this.repository.actionEvent.bind(this.repository);

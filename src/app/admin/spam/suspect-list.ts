@@ -10,7 +10,7 @@ import { Suspect, Suspects } from './suspects';
   host: { class: 'card stack', role: 'region', '[attr.aria-label]': 'heading()' },
   template: `
     <h2>{{ heading() }}</h2>
-    @if (rows().length > 0) {
+    @if (entries().length > 0) {
       <div class="scrolls">
         <table class="table stacks">
           <thead>
@@ -22,8 +22,8 @@ import { Suspect, Suspects } from './suspects';
             </tr>
           </thead>
           <tbody>
-            @for (entry of rows(); track entry.id) {
-              <tr [qzSuspect]="entry" [list]="list()" [act]="act" [inert]="!left().has(entry.id)"></tr>
+            @for (entry of entries(); track entry.id) {
+              <tr [qzSuspect]="entry" [list]="list()" [act]="act"></tr>
             }
           </tbody>
         </table>
@@ -37,15 +37,8 @@ export class SuspectList {
   readonly heading = input.required<string>();
   readonly list = input.required<Suspects>();
   readonly request = input.required<(...asked: Parameters<Act>) => Observable<Suspect[]>>();
-  /** While it is true, a row that was dealt with keeps its place. */
-  readonly isAimedAt = input.required<boolean>();
 
-  private readonly entries = linkedSignal(() => this.list().entries ?? []);
-  protected readonly left = computed(() => new Set(this.entries().map(({ id }) => id)));
-  protected readonly rows = linkedSignal<{ entries: Suspect[]; isHeld: boolean }, Suspect[]>({
-    source: () => ({ entries: this.entries(), isHeld: this.isAimedAt() }),
-    computation: ({ entries, isHeld }, before) => (isHeld && before ? before.value : entries),
-  });
+  protected readonly entries = linkedSignal(() => this.list().entries ?? []);
   protected readonly columnHeadings = computed(() => Object.values(this.list().columns));
   protected readonly act: Act = (id, action) => this.request()(id, action).pipe(tap((rest) => this.entries.set(rest)));
 }

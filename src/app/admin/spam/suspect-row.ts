@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { Observable } from 'rxjs';
+import { Deletes } from '../../core/tasks/deletes';
 import { task } from '../../core/tasks/task';
 import { Suspect, Suspects } from './suspects';
 
@@ -9,7 +10,7 @@ export type Act = (id: Suspect['id'], action: string) => Observable<unknown>;
 @Component({
   selector: 'tr[qzSuspect]',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MatButton],
+  imports: [Deletes, MatButton],
   template: `
     @for (column of columns(); track column[0]) {
       <td class="words" [attr.role]="$first ? 'rowheader' : null" [attr.data-label]="$first ? null : column[1]">
@@ -18,17 +19,19 @@ export type Act = (id: Suspect['id'], action: string) => Observable<unknown>;
     }
     <td class="tight">
       @for (action of actions(); track action[0]) {
-        <button matButton disabledInteractive [disabled]="acting.running()" (click)="acting.run(action[0])">
+        <button
+          matButton
+          disabledInteractive
+          [qzDeletes]="name()"
+          [disabled]="acting.running()"
+          (click)="acting.run(action[0])"
+        >
           {{ action[1] }}
         </button>
       }
     </td>
   `,
   styles: `
-    :host([inert]) {
-      opacity: 0.4;
-    }
-
     .words {
       min-width: 160px;
       overflow-wrap: anywhere;
@@ -41,6 +44,8 @@ export class SuspectRow {
   readonly act = input.required<Act>();
 
   protected readonly columns = computed(() => Object.entries(this.list().columns));
+  /** A stranger's words in the first column. */
+  protected readonly name = computed(() => String(this.qzSuspect()[this.columns()[0]?.[0]] ?? ''));
   protected readonly actions = computed(() => Object.entries(this.list().actions));
   protected readonly acting = task((action: string) => this.act()(this.qzSuspect().id, action));
 }

@@ -12,6 +12,7 @@ import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { FailureList } from '../../core/requests/failure-list';
+import { Deletes } from '../../core/tasks/deletes';
 import { task } from '../../core/tasks/task';
 import { Duty } from '../../team/duty-repository';
 import { TeamStore } from '../../team/team-store';
@@ -24,6 +25,7 @@ import { DutyOptions } from './duty-options';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     Busy,
+    Deletes,
     DutyOptions,
     FailureList,
     FormFields,

@@ -12,6 +12,7 @@ import { read } from '../../core/loading/read';
 import { injectThemePicture } from '../../core/settings/theme-picture';
 import { findTrainoraActivityFromString } from '../../core/sports/trainora-activity';
 import { TrainoraActivityRepository } from '../../core/sports/trainora-activity-repository';
+import { Deletes } from '../../core/tasks/deletes';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamEvent } from '../../team/events/event';
 import { TeamStore } from '../../team/team-store';
@@ -23,7 +24,7 @@ import { attachedList } from './attached-list';
 @Component({
   selector: 'qz-event-trainora-content',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, Entries, Icon, LoadFailed, MatButton, MatIconButton, MatMenu, MatMenuItem, MatMenuTrigger],
+  imports: [Busy, Deletes, Entries, Icon, LoadFailed, MatButton, MatIconButton, MatMenu, MatMenuItem, MatMenuTrigger],
   host: { class: 'card flush not-printed', '[hidden]': '!trainoraActivity()' },
   templateUrl: './event-trainora-content.html',
   styleUrl: './event-trainora-content.scss',

@@ -1,19 +1,20 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { Busy } from '../../core/loading/busy';
+import { Deletes } from '../../core/tasks/deletes';
 
 /** Ends a line that can be removed; it also shows that the line is being saved. */
 @Component({
   selector: 'qz-remove-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, MatButton],
+  imports: [Busy, Deletes, MatButton],
   template: `
     <button
       matButton
       type="button"
       [class.busy]="isBusy()"
       [disabled]="disabled()"
-      [attr.aria-description]="what()"
+      [qzDeletes]="what()"
       (click)="removed.emit()"
     >
       Remove

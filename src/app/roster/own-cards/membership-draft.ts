@@ -9,6 +9,7 @@ export class MembershipDraft {
   private readonly edits = signal<Partial<EditedMembership>>({});
   /** The record from before these edits were first sent. */
   private firstSentOver: Membership | undefined;
+  private readonly lines = new WeakMap<ListEntry, unknown>();
 
   readonly record = computed(() => this.over(this.stored()));
   /** The membership's main account. */
@@ -65,6 +66,11 @@ export class MembershipDraft {
     return this.record()[list] ?? [];
   }
 
+  /** What stays the same while someone types in an entry. */
+  lineOf(entry: ListEntry): unknown {
+    return entry.id ?? this.lines.get(entry) ?? entry;
+  }
+
   /** A stored entry that was removed comes back when it is entered again, rather than being stored anew. */
   add(list: ListName, entry: ListEntry, sameBy: (keyof ListEntry)[] = []): void {
     const deleted = this.record()[`deleted_${list}`] ?? [];
@@ -79,6 +85,7 @@ export class MembershipDraft {
   change(list: ListName, row: number, changes: ListEntry): void {
     const [entry, edited] = [this.entries(list)[row], this.edited(list)];
     const changed = { ...entry, ...changes };
+    this.lines.set(changed, this.lineOf(entry));
     const isFirst = !edited.includes(entry);
     this.edit({ [list]: isFirst ? [...edited, changed] : edited.map((one) => (one === entry ? changed : one)) });
   }

@@ -4,6 +4,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { enteredValues } from '../../core/fields/entered-values';
 import { FailureList } from '../../core/requests/failure-list';
+import { Deletes } from '../../core/tasks/deletes';
 import { formTask } from '../../core/tasks/task';
 import { StatRecords } from '../stat-records';
 import { submission } from '../submission';
@@ -15,7 +16,7 @@ import { CategoryWording, categoryForm } from './category-form';
 @Component({
   selector: 'qz-stat-category-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CategoryFields, FailureList, MatButton, ReactiveFormsModule],
+  imports: [CategoryFields, Deletes, FailureList, MatButton, ReactiveFormsModule],
   template: `
     <form class="stack" autocomplete="off" [attr.aria-label]="category().name" [formGroup]="form" (ngSubmit)="save()">
       <div class="field-line">
@@ -27,13 +28,7 @@ import { CategoryWording, categoryForm } from './category-form';
           @if (status() === 'VALID') {
             <button matButton="tonal" type="submit" disabledInteractive [disabled]="isBusy()">Save</button>
           }
-          <button
-            matButton
-            type="button"
-            [attr.aria-description]="category().name"
-            [disabled]="isBusy()"
-            (click)="remove()"
-          >
+          <button matButton type="button" [qzDeletes]="category().name" [disabled]="isBusy()" (click)="remove()">
             Remove
           </button>
         </div>

@@ -10,6 +10,7 @@ import { keepFocus } from '../../core/fields/keep-focus';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { FailureList } from '../../core/requests/failure-list';
+import { Deletes } from '../../core/tasks/deletes';
 import { movedTo, shortEventTitle } from '../stat-dates';
 import { TeamStat } from '../team-stat-repository';
 import { RowEdit } from './row-edit';
@@ -19,7 +20,7 @@ import { StatKind } from './stat-kind';
 @Component({
   selector: 'tbody[qzStatRow]',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, DayField, FailureList, Icon, UIRouterModule],
+  imports: [Busy, DayField, Deletes, FailureList, Icon, UIRouterModule],
   host: { class: 'among-fields' },
   templateUrl: './stat-row.html',
   styleUrl: './stat-row.scss',

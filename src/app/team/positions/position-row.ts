@@ -15,6 +15,7 @@ import { Failed } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { RecordSaver, Saving } from '../../core/saving/record-saver';
 import { saverOf } from '../../core/saving/saver-of';
+import { Deletes } from '../../core/tasks/deletes';
 import { task } from '../../core/tasks/task';
 import { Position } from '../team';
 import { PositionCell } from './position-cell';
@@ -24,7 +25,7 @@ import { PositionChanges, Refusal } from './position-changes';
 @Component({
   selector: 'tbody[qzPositionRow]',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FailureList, MatButton, PositionCell],
+  imports: [Deletes, FailureList, MatButton, PositionCell],
   host: { class: 'among-fields' },
   template: `
     @let isRefused = failure() || isUnstored();
@@ -49,7 +50,7 @@ import { PositionChanges, Refusal } from './position-changes';
           <button
             matButton
             type="button"
-            [attr.aria-description]="position().name"
+            [qzDeletes]="position().name"
             [disabled]="removal.running()"
             (click)="removal.run()"
           >

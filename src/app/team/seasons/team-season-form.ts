@@ -12,6 +12,7 @@ import { Read } from '../../core/loading/read';
 import { FailureList } from '../../core/requests/failure-list';
 import { Draft } from '../../core/requests/record-list';
 import { same } from '../../core/saving/differences';
+import { Deletes } from '../../core/tasks/deletes';
 import { formTask } from '../../core/tasks/task';
 import { Season } from '../team';
 import { TeamStore } from '../team-store';
@@ -21,7 +22,7 @@ import { SeasonRepository } from './season-repository';
 @Component({
   selector: 'qz-team-season-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DayField, FailureList, FormFields, MatButton],
+  imports: [DayField, Deletes, FailureList, FormFields, MatButton],
   host: { class: 'stack' },
   template: `
     @let stored = teamSeason();
@@ -58,13 +59,7 @@ import { SeasonRepository } from './season-repository';
           {{ stored ? 'Save' : 'Add Season' }}
         </button>
         @if (stored) {
-          <button
-            matButton
-            type="button"
-            [attr.aria-description]="stored.name"
-            [disabled]="isBusy()"
-            (click)="remove(stored)"
-          >
+          <button matButton type="button" [qzDeletes]="stored.name" [disabled]="isBusy()" (click)="remove(stored)">
             Delete
           </button>
         }

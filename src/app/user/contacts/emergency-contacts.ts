@@ -7,6 +7,7 @@ import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { FailureList } from '../../core/requests/failure-list';
+import { Deletes } from '../../core/tasks/deletes';
 import { task } from '../../core/tasks/task';
 import { ContactDraft } from './contact-draft';
 import { ContactFields } from './contact-fields';
@@ -16,7 +17,7 @@ import { ContactList } from './contact-list';
 @Component({
   selector: 'qz-emergency-contacts',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, ContactFields, FailureList, Icon, LoadFailed, MatButton],
+  imports: [Busy, ContactFields, Deletes, FailureList, Icon, LoadFailed, MatButton],
   providers: [ContactList],
   host: { class: 'card stack' },
   template: `
@@ -46,7 +47,9 @@ import { ContactList } from './contact-list';
         @for (contact of contacts(); track contact) {
           <div class="listed stack" role="group" [attr.aria-label]="contact.typed.name">
             <qz-contact-fields [contact]="contact">
-              <button matButton type="button" (click)="list.remove(contact)">Remove</button>
+              <button matButton type="button" [qzDeletes]="contact.typed.name" (click)="list.remove(contact)">
+                Remove
+              </button>
             </qz-contact-fields>
             <qz-failure-list [failure]="contact.failure()" withStatus />
           </div>

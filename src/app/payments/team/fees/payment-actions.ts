@@ -4,13 +4,14 @@ import { MatTooltip } from '@angular/material/tooltip';
 import remove from 'icons/delete.svg';
 import edit from 'icons/edit.svg';
 import { Icon } from '../../../core/icons/icon';
+import { Deletes } from '../../../core/tasks/deletes';
 import { Payment } from '../../payment';
 
 /** Edit and Delete: icons where a mouse is likely, buttons on a phone. */
 @Component({
   selector: 'qz-payment-actions',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, MatButton, MatIconButton, MatTooltip],
+  imports: [Deletes, Icon, MatButton, MatIconButton, MatTooltip],
   template: `
     @let isKept = payment().has_transactions;
     <button
@@ -28,7 +29,7 @@ import { Payment } from '../../payment';
       type="button"
       class="wide-only"
       aria-label="Delete Payment"
-      [attr.aria-description]="payment().name"
+      [qzDeletes]="payment().name"
       disabledInteractive
       matTooltipPosition="above"
       [matTooltip]="isKept ? whyKept : 'Delete Payment'"
@@ -45,7 +46,7 @@ import { Payment } from '../../payment';
       disabledInteractive
       matTooltipPosition="above"
       #why="matTooltip"
-      [attr.aria-description]="payment().name"
+      [qzDeletes]="payment().name"
       [matTooltip]="isKept ? whyKept : ''"
       [disabled]="isKept || isDeleting()"
       (click)="isKept ? why.show() : remove.emit()"

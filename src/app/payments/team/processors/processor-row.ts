@@ -3,6 +3,7 @@ import { MatIconButton } from '@angular/material/button';
 import remove from 'icons/delete.svg';
 import { tap } from 'rxjs';
 import { Icon } from '../../../core/icons/icon';
+import { Deletes } from '../../../core/tasks/deletes';
 import { task } from '../../../core/tasks/task';
 import { TeamStore } from '../../../team/team-store';
 import { PaymentProcessor } from '../../payment-processor';
@@ -12,7 +13,7 @@ import { PaymentAnalytics } from '../payment-analytics';
 @Component({
   selector: 'tr[qzProcessorRow]',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, MatIconButton],
+  imports: [Deletes, Icon, MatIconButton],
   template: `
     <th scope="row" class="email">{{ account()?.processor_service_email_address }}</th>
     <td class="wide-only">
@@ -27,7 +28,7 @@ import { PaymentAnalytics } from '../payment-analytics';
         type="button"
         aria-label="Remove Account"
         title="Remove Account"
-        [attr.aria-description]="account()?.processor_service_email_address"
+        [qzDeletes]="account()?.processor_service_email_address"
         [disabled]="removal.running()"
         (click)="removal.run()"
       >

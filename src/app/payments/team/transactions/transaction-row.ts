@@ -9,6 +9,7 @@ import { OutsideLinks } from '../../../core/links/outside-links';
 import { Busy } from '../../../core/loading/busy';
 import { InfoPopover } from '../../../core/popover/info-popover';
 import { injectSettings } from '../../../core/settings/settings';
+import { Deletes } from '../../../core/tasks/deletes';
 import { task } from '../../../core/tasks/task';
 import { money } from '../../money';
 import { PaymentTransaction } from '../../payment-transaction';
@@ -20,7 +21,7 @@ import { processingFee, transactionCells } from './transaction-cells';
 @Component({
   selector: 'tbody[qzTransactionRow]',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, DetailsToggle, Icon, InfoPopover, NgTemplateOutlet, OutsideLinks],
+  imports: [Busy, Deletes, DetailsToggle, Icon, InfoPopover, NgTemplateOutlet, OutsideLinks],
   host: {
     '[id]': '"transaction-" + transaction().id',
     '[class.selected]': 'table().selected() === transaction().id',

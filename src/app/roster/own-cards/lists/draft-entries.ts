@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { focusText } from '../../../core/fields/lost-focus';
 import { injectNextEntry } from '../../../core/fields/next-entry';
 import { TypedText } from '../../../core/fields/typed-text';
+import { Deletes } from '../../../core/tasks/deletes';
 import { ListEntry } from '../../../team/members/edited-membership';
 import { EntryKind, entryText } from '../../entry-kinds';
 import { MembershipDraft } from '../membership-draft';
@@ -11,7 +11,7 @@ import { MembershipDraft } from '../membership-draft';
 @Component({
   selector: 'qz-draft-entries',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MatButton, TypedText],
+  imports: [Deletes, MatButton, TypedText],
   host: { role: 'group', '[attr.aria-label]': 'kind().card.heading', '[style.--fields]': 'fields().length' },
   template: `
     <h3>{{ kind().card.heading }}</h3>
@@ -22,8 +22,8 @@ import { MembershipDraft } from '../membership-draft';
         }
       </p>
     }
-    @for (entry of draft().entries(kind().list); track $index; let row = $index) {
-      <div #line class="line" role="group" [attr.aria-label]="textOf(kind(), entry)">
+    @for (entry of draft().entries(kind().list); track draft().lineOf(entry); let row = $index) {
+      <div class="line" role="group" [attr.aria-label]="textOf(kind(), entry)">
         @for (field of fields(); track field.name) {
           <input
             class="plain-field"
@@ -35,7 +35,7 @@ import { MembershipDraft } from '../membership-draft';
             (typed)="change(row, field.name, $event)"
           />
         }
-        <button matButton type="button" [attr.aria-description]="textOf(kind(), entry)" (click)="remove(row, line)">
+        <button matButton type="button" [qzDeletes]="textOf(kind(), entry)" (click)="draft().remove(kind().list, row)">
           Remove
         </button>
       </div>
@@ -76,12 +76,6 @@ export class DraftEntries {
 
   protected change(row: number, field: string, text: string): void {
     this.draft().change(this.kind().list, row, { [field]: text });
-  }
-
-  /** The next entry moves into the line, and its button must not be what the keyboard is at. */
-  protected remove(row: number, line: HTMLElement): void {
-    this.draft().remove(this.kind().list, row);
-    focusText(line);
   }
 
   protected type(field: string, text: string): void {

@@ -3,6 +3,7 @@ import { FormControl, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { injectNextEntry } from '../../../core/fields/next-entry';
 import { TypedText } from '../../../core/fields/typed-text';
+import { Deletes } from '../../../core/tasks/deletes';
 import { VerifiedOnly } from '../../../identity/verification/verified-only';
 import { injectAskToAddUser } from '../../add-user-modal';
 import { MembershipDraft } from '../membership-draft';
@@ -12,11 +13,11 @@ import { ResendVerification } from './resend-verification';
 @Component({
   selector: 'qz-draft-users',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MatButton, ResendVerification, TypedText, VerifiedOnly],
+  imports: [Deletes, MatButton, ResendVerification, TypedText, VerifiedOnly],
   host: { role: 'group', 'aria-label': 'Users' },
   template: `
     <h3>Users:</h3>
-    @for (user of users(); track user.id ?? user) {
+    @for (user of users(); track draft().lineOf(user)) {
       <div class="line" role="group" [attr.aria-label]="user.email">
         <div class="text account">
           <div>{{ user.email }}</div>
@@ -31,7 +32,7 @@ import { ResendVerification } from './resend-verification';
         <button
           matButton
           type="button"
-          [attr.aria-description]="user.email"
+          [qzDeletes]="user.email"
           [disabled]="users().length === 1"
           (click)="draft().remove('users', $index)"
         >

@@ -15,13 +15,14 @@ import { formatInZone, formatOnDevice } from '../../../core/dates/dates';
 import { FocusWhen } from '../../../core/fields/focus-when';
 import { TypedText } from '../../../core/fields/typed-text';
 import { Icon } from '../../../core/icons/icon';
+import { Deletes } from '../../../core/tasks/deletes';
 import { TeamStore } from '../../../team/team-store';
 import { WebCalImportEvent, readCalendarTime } from './web-cal-import-event';
 
 @Component({
   selector: 'qz-importer-event-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FocusWhen, Icon, TypedText],
+  imports: [Deletes, FocusWhen, Icon, TypedText],
   host: { role: 'row' },
   template: `
     @let shown = event()();
@@ -89,7 +90,7 @@ import { WebCalImportEvent, readCalendarTime } from './web-cal-import-event';
         class="plain-icon"
         type="button"
         title="Remove"
-        [attr.aria-description]="shown.title"
+        [qzDeletes]="shown.title"
         [hidden]="isOpen()"
         (click)="removed.emit()"
       >

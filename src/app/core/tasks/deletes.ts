@@ -1,0 +1,15 @@
+import { Directive, ElementRef, inject, input } from '@angular/core';
+import { MovedButtons } from './moved-buttons';
+
+/**
+ * For a button that deletes, removes or bans at once: <button [qzDeletes]="season.name">Delete</button>
+ * It names what, for those who only hear the buttons. While its row has only just moved, no pointer can press it.
+ */
+@Directive({ selector: 'button[qzDeletes]', host: { '[attr.aria-description]': 'qzDeletes()' } })
+export class Deletes {
+  readonly qzDeletes = input.required<string | null | undefined>();
+
+  constructor() {
+    inject(MovedButtons).watch(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement);
+  }
+}

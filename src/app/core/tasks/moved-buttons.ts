@@ -1,0 +1,95 @@
+import { Injectable, afterEveryRender } from '@angular/core';
+
+/** How long a press may still be meant for what lay there before, in milliseconds. */
+const REACTION = 500;
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+/**
+ * When a row goes, the next one moves under the pointer, and a press on its way would delete that one as well. So a
+ * button that has just moved, or was drawn in the place of another, can't be pressed for a moment. Keys still work.
+ */
+@Injectable({ providedIn: 'root' })
+export class MovedButtons {
+  /** The middles of the buttons in sight, and of those about to move there. */
+  private readonly aims = new Map<Element, Point>();
+  private readonly drawn = new Set<Element>();
+  private readonly sight = new IntersectionObserver(
+    (changes) => {
+      for (const { target, isIntersecting } of changes) {
+        if (isIntersecting) this.aims.set(target, middleOf(target));
+        else this.aims.delete(target);
+      }
+    },
+    { rootMargin: '100% 0px' },
+  );
+
+  constructor() {
+    afterEveryRender({ read: () => this.holdMoved() });
+    // What moves so was moved by a person.
+    for (const type of ['scroll', 'resize', 'transitionend'])
+      addEventListener(type, () => this.lookAgain(), { capture: true, passive: true });
+    this.ignorePresses();
+  }
+
+  watch(button: Element): void {
+    this.drawn.add(button);
+    this.sight.observe(button);
+  }
+
+  private holdMoved(): void {
+    const before = [...this.aims];
+    const moved = before.filter(([button, aim]) => !covers(placeOf(button), aim)).map(([button]) => button);
+    const inPlaceOfAnother = [...this.drawn].filter((button) => {
+      const place = placeOf(button);
+      return before.some(([other, aim]) => covers(place, aim) && whatOf(other) !== whatOf(button));
+    });
+    for (const button of [...moved, ...inPlaceOfAnother]) button.animate({ pointerEvents: ['none', 'none'] }, REACTION);
+    this.drawn.clear();
+    this.lookAgain();
+  }
+
+  private lookAgain(): void {
+    for (const button of this.aims.keys()) this.aims.set(button, middleOf(button));
+  }
+
+  /** A finger's tap on what can't be pressed would go to the nearest other button. */
+  private ignorePresses(): void {
+    let isIgnored = false;
+    const listen = <T extends 'pointerdown' | 'click'>(type: T, take: (event: DocumentEventMap[T]) => void) =>
+      document.addEventListener(type, take, { capture: true });
+
+    listen('pointerdown', (press) => {
+      isIgnored = [...this.aims.keys()].some(
+        (button) => covers(placeOf(button), press) && isPressedThrough(button, press),
+      );
+    });
+    listen('click', (click) => {
+      const isByKeyboard = click.detail === 0;
+      if (!isIgnored || isByKeyboard) return;
+      click.preventDefault();
+      click.stopImmediatePropagation();
+    });
+  }
+}
+
+const whatOf = (button: Element) => button.getAttribute('aria-description');
+
+const placeOf = (button: Element) => button.getBoundingClientRect();
+
+function middleOf(button: Element): Point {
+  const { x, y, width, height } = placeOf(button);
+  return { x: x + width / 2, y: y + height / 2 };
+}
+
+const covers = ({ left, right, top, bottom }: DOMRect, { x, y }: Point) =>
+  left <= x && x <= right && top <= y && y <= bottom;
+
+/** The press's own target may already be the other button. */
+function isPressedThrough(button: Element, { x, y }: Point): boolean {
+  const reached = document.elementFromPoint(x, y);
+  return reached !== button && reached !== null && reached.contains(button);
+}
