@@ -6,7 +6,7 @@ import { FormFields } from '../../core/fields/form-fields';
 import { Busy } from '../../core/loading/busy';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
-import { isRefusal } from '../../core/requests/failure';
+import { mayBeDone } from '../../core/requests/failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { task } from '../../core/tasks/task';
 import { MailPicture } from './mail-picture';
@@ -181,7 +181,7 @@ export class MassMailer {
     return outcome;
   }
 
-  /** Fails with a refusal. After anything else it may have been done: only the mailings can tell. */
+  /** When it may have been done although it failed, only the mailings can tell. */
   private async outcomeOf(request: Observable<Mailing[]>): Promise<Outcome> {
     try {
       const mailings = await firstValueFrom(request);
@@ -190,7 +190,7 @@ export class MassMailer {
       if (this.recentEmails.failure()) this.recentEmails.reload();
       return 'success';
     } catch (failure) {
-      if (isRefusal(failure)) throw failure;
+      if (!mayBeDone(failure)) throw failure;
       this.recentEmails.reload();
       return 'unclear';
     }

@@ -4,7 +4,7 @@ import { addFailure, create, holdPresses, removeFailure } from './elements';
 export interface Verdict {
   isDone: boolean;
   /** Nobody knows: it may have been done all the same. */
-  isUnclear?: boolean;
+  isUnclear: boolean;
   message?: string;
 }
 
@@ -14,13 +14,13 @@ const ask = (address: string | URL, request?: RequestInit) =>
 
 /** The site's sign-in page, or any other, counts as a refusal. */
 export async function askToDo(address: string, request?: RequestInit): Promise<Verdict> {
-  let answer: Response | undefined;
   try {
-    answer = await ask(address, request);
+    const answer = await ask(address, request);
+    if (answer.status >= 500) return { isDone: false, isUnclear: true };
     const { status, message } = await answer.json();
-    return { isDone: status === true, message };
+    return { isDone: status === true, isUnclear: false, message };
   } catch (failure) {
-    return { isDone: false, isUnclear: !(failure instanceof SyntaxError) || (answer?.status ?? 0) >= 500 };
+    return { isDone: false, isUnclear: !(failure instanceof SyntaxError) };
   }
 }
 

@@ -1,4 +1,4 @@
-import { removeFailure } from '../toolkit/elements';
+import { addFailure, removeFailure } from '../toolkit/elements';
 import { whenShownAgain } from '../toolkit/hooks';
 import { askToDo, offerRetry, readPage } from '../toolkit/site-requests';
 
@@ -14,6 +14,8 @@ export class SelfSavingForm {
 
   private readonly switches: HTMLInputElement[];
   private stored: Positions;
+  /** Only the site knows what it stored of a save without an answer. */
+  private isUnsure = false;
   private isSaving = false;
   private isAskedAgain = false;
   /** Says beside the form that it could not be read again. A widget may hold several forms. */
@@ -74,12 +76,20 @@ export class SelfSavingForm {
 
     const hasNews = this.isAskedAgain && String(this.fields()) !== String(body);
     this.isAskedAgain = false;
-    if (isDone || isUnclear) this.stored = sent;
-    else this.putBack(sent);
+    this.isUnsure = isUnclear || (this.isUnsure && !isDone);
+    if (isDone) this.stored = sent;
+    else if (!isUnclear) this.putBack(sent);
+
     if (hasNews) void this.save();
     else if (isUnclear) offerRetry(this.form, 'This may not have been saved. ', () => void this.save());
+    else if (!isDone) this.explain(message);
     if (!isDone && message) alert(message);
     this.afterSave?.();
+  }
+
+  private explain(message: string | undefined): void {
+    if (!message) addFailure(this.form, 'This could not be saved. You may have to sign in again.');
+    if (this.isUnsure) void this.readAgain();
   }
 
   /** A switch that was moved since then has a save of its own coming. */

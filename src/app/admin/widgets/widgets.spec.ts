@@ -72,23 +72,38 @@ describe('a widget of switches', () => {
   });
 
   it.each([
-    ['{"status":false,"message":"No."}', [['No.']]],
-    ['{"status":false}', []],
-    ['<html>Sign in</html>', []],
-  ])('takes a switch back after %s, without saving again', async (answer, alerts) => {
+    ['{"status":false,"message":"No."}', [['No.']], ''],
+    ['{"status":false}', [], 'This could not be saved.'],
+    ['<html>Sign in</html>', [], 'You may have to sign in again.'],
+  ])('takes a switch back after %s, without saving again', async (answer, alerts, text) => {
     field('a').click();
     await requests[0].answer(answer);
     expect([field('a').checked, requests.length, alerted.mock.calls]).toEqual([false, 1, alerts]);
+    expect(textOf()).toContain(text);
     expect(callback).toHaveBeenCalledOnce();
   });
 
-  it('leaves a switch where it was put when that may have been saved, and saves it again when asked', async () => {
+  it.each(['<html>Gateway Timeout</html>', '{"status":false}'])(
+    'leaves a switch where it was put when that may have been saved, and saves it again when asked: %s',
+    async (answer) => {
+      field('a').click();
+      await requests[0].answer(answer, 504);
+      expect(field('a').checked).toBe(true);
+      control('Try again').click();
+      await requests[1].answer('{"status":true}');
+      expect([requests[1].body, textOf()]).toEqual(['a=on', '']);
+    },
+  );
+
+  it('shows what is stored of a save without an answer once a later one was refused', async () => {
+    const page = document.body.innerHTML;
     field('a').click();
-    await requests[0].answer('<html>Gateway Timeout</html>', 504);
-    expect(field('a').checked).toBe(true);
-    control('Try again').click();
-    await requests[1].answer('{"status":true}');
-    expect([requests[1].body, textOf()]).toEqual(['a=on', '']);
+    await requests[0].answer('', 504);
+    field('b').click();
+    await requests[1].answer('{"status":false,"message":"No."}');
+    expect([field('a').checked, field('b').checked]).toEqual([false, false]);
+    await requests[2].answer(page.replace('name="a"', 'name="a" checked'));
+    expect([field('a').checked, field('b').checked]).toEqual([true, false]);
   });
 
   it('offers to read each form again that could not be read after going back', async () => {
