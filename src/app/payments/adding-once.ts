@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { Observable, defer, switchMap, tap } from 'rxjs';
+import { Observable, switchMap, tap } from 'rxjs';
 import { mayBeDone } from '../core/requests/failure';
 import { HttpPendingRequestsService } from '../core/requests/pipeline/pending-requests';
 import { LeaveQuestion } from '../core/saving/leave-question';
@@ -8,11 +8,16 @@ interface Identified {
   id: number;
 }
 
+/** An addition whose outcome is open, with the list from before it. */
+interface Attempt<D, T> {
+  entry: unknown;
+  sent: D;
+  before: readonly T[];
+}
+
 interface Additions<D, T> {
-  /** What the screen holds of the list. */
-  held: () => readonly T[];
   read: () => Observable<readonly T[]>;
-  isSame: (added: D, other: D) => boolean;
+  isSame: (sent: D, other: D) => boolean;
   /** What the person knows the record by. */
   nameOf: (stored: T) => string;
   /** Shows a record that was stored although the answer got lost. */
@@ -20,39 +25,39 @@ interface Additions<D, T> {
 }
 
 /**
- * For records that nobody wants twice. What was added without a clear answer may be stored only after the list was last
- * read. So before the same is added again, the list is read, and that fails if such a record has come; the next time
- * adds another.
+ * For records that nobody wants twice. The list is read before each addition: what was sent without a clear answer may be
+ * stored by now. If the same entry comes again, it corrects that record where it can, and else it fails once: the next
+ * time adds another. An entry is whatever stays the same while a person tries again, such as the form.
  */
-export function addingOnce<D, T extends D & Identified>({ held, read, isSame, nameOf, found }: Additions<D, T>) {
+export function addingOnce<D, T extends D & Identified>({ read, isSame, nameOf, found }: Additions<D, T>) {
   const question = inject(LeaveQuestion);
   const pending = inject(HttpPendingRequestsService);
-  /** Additions whose outcome is open, each with the list from before it. */
-  let open: readonly { added: D; before: readonly T[] }[] = [];
+  let open: readonly Attempt<D, T>[] = [];
 
-  return (added: D, addition: Observable<T>): Observable<T> =>
-    defer(() => {
-      const earlier = open.find((one) => isSame(added, one.added));
-      const before = earlier?.before ?? held();
-      const settle = () => (open = open.filter((one) => one !== earlier));
-      const adding = addition.pipe(
+  return (entry: unknown, sent: D, addition: Observable<T>, correct?: (stored: T) => Observable<T>): Observable<T> => {
+    const attempt = (request: Observable<T>, before: readonly T[], former?: Attempt<D, T>) =>
+      request.pipe(
         tap({
-          next: settle,
+          next: () => (open = open.filter((one) => one !== former && !isSame(sent, one.sent))),
           error: (failure: unknown) => {
-            if (!earlier && mayBeDone(failure)) open = [...open, { added, before }];
+            if (mayBeDone(failure)) open = [...open, { entry, sent, before }];
           },
         }),
       );
-      if (!earlier) return adding;
-      const steps = question.during(read()).pipe(
-        switchMap((now) => {
-          const late = now.find((one) => isSame(added, one) && !before.some(({ id }) => id === one.id));
-          if (!late) return adding;
-          settle();
+    const steps = question.during(read()).pipe(
+      switchMap((now) => {
+        for (const former of open.filter((one) => one.entry === entry || isSame(sent, one.sent))) {
+          const isNew = ({ id }: T) => !former.before.some((one) => one.id === id);
+          const late = now.find((one) => isSame(former.sent, one) && isNew(one));
+          if (!late) continue;
           found(late);
+          if (correct && former.entry === entry) return attempt(correct(late), former.before, former);
+          open = open.filter((one) => one !== former);
           throw { saved: `${nameOf(late)} was saved after all. Save again only to add one more.` };
-        }),
-      );
-      return pending.silencedWrite(steps);
-    });
+        }
+        return attempt(addition, now);
+      }),
+    );
+    return pending.silencedWrite(steps);
+  };
 }

@@ -43,6 +43,14 @@ function choose(label: string, option: string) {
   press(option, document.getElementById(select?.getAttribute('aria-controls') ?? '') ?? undefined);
 }
 
+function addFee(name: string) {
+  press('New Payment');
+  fill('Payment Name', name);
+  fill('Amount', '10');
+  choose('Currency', 'CAD');
+  press('Save');
+}
+
 function created(teamToken: string, record: Payment) {
   TestBed.inject(ApplicationEvents).announce('qz.payments.payment.created', { teamToken, record });
   TestBed.tick();
@@ -116,28 +124,42 @@ describe('a team’s payments page', () => {
   });
 
   it('adds a fee that was stored after its answer got lost once more only when asked to', () => {
-    const add = (name: string) => {
-      press('New Payment');
-      fill('Payment Name', name);
-      fill('Amount', '10');
-      choose('Currency', 'CAD');
-      press('Save');
-    };
-    const tour = { name: 'Tour' };
-    open([aFee(1, tour)]);
-    add('Tour');
+    const [tour, late, jersey] = [aFee(1, { name: 'Tour' }), aFee(2, { name: 'Tour' }), aFee(3, { name: 'Jersey' })];
+    open([tour]);
+    addFee('Tour');
+    answer(`GET ${BOOKS}/payments`, [tour]);
     refuse(`POST ${BOOKS}/payments`, 504);
-    answer(`GET ${BOOKS}/payments`, [aFee(1, tour)]);
+    answer(`GET ${BOOKS}/payments`, [tour]);
     fill('Payment Name', 'Jersey');
     press('Save');
-    answer(`POST ${BOOKS}/payments`, aFee(3, { name: 'Jersey' }));
-    add('Tour');
-    answer(`GET ${BOOKS}/payments`, [aFee(1, tour), aFee(2, tour), aFee(3, { name: 'Jersey' })]);
+    answer(`GET ${BOOKS}/payments`, [tour]);
+    answer(`POST ${BOOKS}/payments`, jersey);
+    addFee('Tour');
+    answer(`GET ${BOOKS}/payments`, [tour, late, jersey]);
     expect(textOf()).toContain('“Tour” ($10.00) was saved after all.');
     expect(textsOf('#payments-list .words')).toEqual(['Jersey', 'Tour', 'Tour']);
     expect(allSent()).not.toContain(`POST ${BOOKS}/payments`);
     press('Save');
+    answer(`GET ${BOOKS}/payments`, [tour, late, jersey]);
     sent(`POST ${BOOKS}/payments`);
+  });
+
+  it('corrects a fee that was stored although its answer got lost, also when that of the correction does', () => {
+    open([]);
+    addFee('Tuor');
+    answer(`GET ${BOOKS}/payments`, []);
+    refuse(`POST ${BOOKS}/payments`, 504);
+    const correct = (stored: Payment) => {
+      answer(`GET ${BOOKS}/payments`, [stored]);
+      press('Save');
+      answer(`GET ${BOOKS}/payments`, [stored]);
+      answer(`GET ${BOOKS}/payments`, [stored]);
+      return sent(`POST ${BOOKS}/payments/1`);
+    };
+    fill('Payment Name', 'Tour');
+    refuse(correct(aFee(1, { name: 'Tuor' })), 504);
+    answer(correct(aFee(1, { name: 'Tour' })), aFee(1, { name: 'Tour' }));
+    expect(textsOf('#payments-list .words')).toEqual(['Tour']);
   });
 
   it('keeps what was typed into a fee that another manager has deleted until its form is closed', () => {
@@ -276,16 +298,24 @@ describe('a team’s payments page', () => {
     TestBed.tick();
     expect(control('Save').disabled).toBe(true);
     owe(18);
-    press('Save');
-    const booking = sent(`POST ${BOOKS}/payments/1/memberships/13/transactions/cash`);
+    const paid = { payment_id: 1, member_id: 13, amount: 5, processed_by: 'cash' };
+    const save = (...stored: object[]) => {
+      press('Save');
+      answer(`GET ${BOOKS}/transactions`, stored);
+    };
+    const book = () => sent(`POST ${BOOKS}/payments/1/memberships/13/transactions/cash`);
+    save({ ...paid, id: 1 });
+    const booking = book();
     expect(booking.request.body).toMatchObject({ amount: 5, currency: 'CAD', member_name: 'Kim', paid_by: 8 });
     refuse(booking, 504);
     owe(18);
     answer(`GET ${BOOKS}/transactions`, []);
-    press('Save');
-    answer(`GET ${BOOKS}/transactions`, [{ id: 3, payment_id: 1, member_id: 13, amount: 5, processed_by: 'cash' }]);
+    save({ ...paid, id: 1 }, { ...paid, id: 2, amount: 6 });
+    refuse(book(), 409);
+    save({ ...paid, id: 1 }, { ...paid, id: 3 });
     expect(textOf()).toContain('The payment of 5.00 was saved after all.');
-    expect(allSent()).toContain(`GET ${BOOKS}/payments/1/invoices`);
+    answer(`GET ${BOOKS}/payments/1/invoices`, [anInvoice({ payment_id: 1 })]);
+    expect(textOf()).toContain('This player owes nothing more.');
   });
 
   it.each([

@@ -55,16 +55,18 @@ export class TeamPaymentsStore {
   readonly playerGroups = read({ stream: () => this.teams.playerGroups(this.teamToken), defaultValue: [] });
 
   private readonly addPayment = addingOnce<Draft<Payment>, Payment>({
-    held: this.payments.value,
     read: () => this.paymentList.all(),
-    isSame: (added, other) => added.name === other.name,
+    isSame: (sent, other) =>
+      sent.name === other.name &&
+      sent.amount === other.amount &&
+      sent.currency?.iso4217_code === other.currency?.iso4217_code,
     nameOf: ({ name, amount, currency }) => `“${name}” (${money(amount, currency?.symbol)})`,
     found: (record) => this.events.announce('qz.payments.payment.created', { teamToken: this.teamToken, record }),
   });
   private readonly bookTransaction = addingOnce<Invoice & Partial<PaymentTransaction>, PaymentTransaction>({
-    held: this.transactions.value,
     read: () => this.transactionList.all(),
-    isSame: (added, other) => invoiceKey(added) === invoiceKey(other) && other.processed_by !== 'stripe',
+    isSame: (sent, other) =>
+      invoiceKey(sent) === invoiceKey(other) && sent.amount === other.amount && other.processed_by !== 'stripe',
     nameOf: ({ amount, currency }) => `The payment of ${money(amount, currency?.symbol)}`,
     found: (record) => this.events.announce('qz.payments.transaction.added', { teamToken: this.teamToken, record }),
   });
@@ -106,7 +108,8 @@ export class TeamPaymentsStore {
     );
   }
 
-  createPayment(payment: Draft<Payment>): Observable<Payment> {
+  /** `form` is any object that stands for the form, from its first save on until it begins afresh. */
+  createPayment(payment: Draft<Payment>, form: object): Observable<Payment> {
     const creation = this.paymentList.save({ ...payment, ...TERMS }, this.payments).pipe(
       this.rereadingIfOutdated(),
       tap((record) => {
@@ -114,12 +117,13 @@ export class TeamPaymentsStore {
         this.events.announce('qz.payments.payment.created', { teamToken: this.teamToken, record });
       }),
     );
-    return this.addPayment(payment, creation);
+    return this.addPayment(form, payment, creation, (stored) => this.savePayment(stored, payment, form));
   }
 
-  savePayment(stored: Payment, changes: Partial<Payment>): Observable<Payment> {
+  savePayment(stored: Payment, changes: Partial<Payment>, form: object): Observable<Payment> {
     const opened = withDueTime(stored);
-    const edits = { opened, edited: { ...opened, ...changes, ...TERMS }, together: AMOUNT };
+    const edited = { ...opened, ...changes };
+    const edits = { opened, edited, form, together: AMOUNT, lists: ['player_groups'] as const, always: TERMS };
     const newest = this.paymentList.newest(stored).pipe(map((now) => now && withDueTime(now)));
     return this.paymentList.saveEdits(edits, newest).pipe(
       this.rereadingIfOutdated(),
@@ -152,7 +156,7 @@ export class TeamPaymentsStore {
         this.analytics.recordTransactionAdded(method, record);
       }),
     );
-    return this.bookTransaction(invoice, booking);
+    return this.bookTransaction(invoiceKey(invoice), { ...invoice, amount: request.amount }, booking);
   }
 
   deleteTransaction(record: PaymentTransaction): Observable<void> {

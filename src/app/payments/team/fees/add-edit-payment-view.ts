@@ -79,6 +79,8 @@ export class AddEditPaymentView {
     description: ['' as string | null | undefined],
     notifications_on: [true],
   });
+  /** The same for all saves until the form begins afresh. */
+  private entry = {};
   private readonly storedDueDate = computed(() => this.payment()?.due_date);
   /** Null once it was cleared; undefined while there never was one. */
   protected readonly dueDate = linkedSignal<Date | null | undefined>(() => dateOf(this.storedDueDate()) ?? undefined);
@@ -122,8 +124,8 @@ export class AddEditPaymentView {
   private save(): Observable<Payment> {
     const opened = this.payment();
     return opened
-      ? this.store.savePayment(opened, this.changes())
-      : this.store.createPayment({ notifications_on: true, ...this.changes() } as Draft<Payment>);
+      ? this.store.savePayment(opened, this.changes(), this.entry)
+      : this.store.createPayment({ notifications_on: true, ...this.changes() } as Draft<Payment>, this.entry);
   }
 
   /** A field that wasn't changed goes back as it came, or stays absent. */
@@ -139,6 +141,7 @@ export class AddEditPaymentView {
   }
 
   private reset(): void {
+    this.entry = {};
     this.formElement().resetForm();
     this.dueDate.set(undefined);
     this.saving.failure.set(null);

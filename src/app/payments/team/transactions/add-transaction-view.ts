@@ -7,6 +7,7 @@ import {
   input,
   output,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { FormGroupDirective, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
@@ -106,6 +107,15 @@ export class AddTransactionView {
     ] as const) {
       listenTo(change, () => this.memberInvoices.reload());
     }
+    effect(() => {
+      const isKnown = this.memberInvoices.isKnown() && !this.isInvoiceInDoubt();
+      if (!isKnown || this.memberId() === undefined || this.invoice()) return;
+      untracked(() => this.choosePlayer(undefined));
+      this.formElement().resetForm();
+      this.saving.failure.set({
+        reason: { player: 'This player owes nothing more. What they have paid is in the list below.' },
+      });
+    });
     // An amount that nobody typed is the invoice's, also when that changes.
     effect(() => {
       const [owed, field] = [this.invoice()?.amount, this.form.controls.amount];
