@@ -87,7 +87,7 @@ export class TeamSeasonForm {
 
   private readonly team = inject(TeamStore);
   private readonly list = inject(SeasonRepository).of(this.team.token);
-  private readonly nextEntry = injectNextEntry(() => this.isBusy());
+  private readonly nextEntry = injectNextEntry(() => !this.teamSeason() && this.isBusy());
 
   /** What is being entered outlasts a list that is read again. */
   private readonly season = computed(this.teamSeason, { equal: same });
