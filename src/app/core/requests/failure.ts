@@ -32,7 +32,7 @@ export interface Failed {
 
 export const GENERAL_FAILURE = 'An unrecoverable error has occured. Sorry please try again.';
 
-const NO_CONNECTION = 'The service could not be reached. Please check your connection and try again.';
+export const NO_CONNECTION = 'The service could not be reached. Please check your connection and try again.';
 const UNCLEAR = 'The service gave no clear answer, so please check whether it was done.';
 
 /** The lines to show for any failure. */

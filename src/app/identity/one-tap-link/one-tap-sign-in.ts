@@ -3,6 +3,7 @@ import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import { canEnter } from '../../core/navigation/can-enter';
 import { Destination } from '../../core/navigation/previous-state';
+import { NO_CONNECTION } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
 import { Entrance } from '../entrance/entrance';
 import { EntranceCard } from '../entrance/entrance-card';
@@ -23,7 +24,7 @@ const REFUSED: Destination = { name: 'login', params: { godont: 'yep' } };
     <qz-entrance>
       @if (isUnanswered()) {
         <qz-entrance-card>
-          <p role="alert">The service could not be reached. Please check your connection and try again.</p>
+          <p role="alert">{{ notReached }}</p>
           <button matButton="filled" (click)="signIn.run()">Try again</button>
         </qz-entrance-card>
       } @else {
@@ -48,6 +49,7 @@ export class OneTapSignIn {
   private readonly requests = inject(AuthRequests);
   private readonly link = { ...inject(UIRouterGlobals).params };
 
+  protected readonly notReached = NO_CONNECTION;
   protected readonly isUnanswered = signal(false);
   protected readonly signIn = task(
     () => {
