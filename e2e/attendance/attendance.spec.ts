@@ -1,9 +1,12 @@
 import { Page } from '@playwright/test';
 import { statusOf } from '../../local/attendance/answers';
-import { answerLink } from '../../local/schedule/letters';
+import { newPerson } from '../../local/identity/new-person';
+import { member } from '../../local/roster/new-member';
+import { answerLink, inviteTo } from '../../local/schedule/letters';
+import { press } from '../support/controls';
 import { addressOf, answer, answerIn, cardOf, chooseAction, nextGame, rowOf } from '../support/event-page';
 import { expect, test } from '../support/journey';
-import { submitSignIn } from '../support/sign-in';
+import { choosePassword, submitSignIn } from '../support/sign-in';
 
 /** Keeps requests back until the function that it gives is called. */
 async function holdBack(page: Page, address: RegExp): Promise<() => void> {
@@ -110,6 +113,26 @@ test('an answer from an e-mail needs no page, cancels no move, and counts for a 
   await expect(page.getByLabel('Event Summary')).toBeVisible();
   await expect.poll(() => stored(past)).toBe(other);
   await expect(page).toHaveURL(addressOf(herons, past));
+});
+
+test('whoever says "In" in their first e-mail completes their account on the way', async ({
+  page,
+  running: {
+    service: { club },
+  },
+}) => {
+  const [herons] = club.teams;
+  const game = nextGame(herons);
+  const kit = member(club.nextId(), newPerson(club, 'Kit Marlow', 'kit@example.org'));
+  herons.members.push(kit);
+  inviteTo({ ...herons, club }, game, [kit]);
+  await page.goto('/local/mail');
+  await page.getByRole('link', { name: 'In', exact: true }).first().click();
+  await choosePassword(page);
+  await press(page, 'Complete Registration!');
+  await expect(page).toHaveURL(addressOf(herons, game));
+  await expect.poll(() => statusOf(herons, game, kit)).toBe('in');
+  expect(club.mail.filter(({ to }) => to === 'kit@example.org')).toHaveLength(1);
 });
 
 test('the counts follow the season', async ({ page, signInAs, running: { service } }) => {

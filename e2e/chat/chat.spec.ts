@@ -260,6 +260,7 @@ test('the chat follows the roster, and the next person sees nothing of the forme
 
   const everybody = herons.members;
   herons.members = everybody.filter(({ id }) => id !== 103);
+  await anotherPage('robin.achterberg@example.com');
   const morgan = await anotherPage(MORGAN, '/chat');
   await expect(page.getByRole('heading', { name: 'Welcome to Vantreo Zave Vivev' })).toBeVisible();
   await page.close();
@@ -267,7 +268,8 @@ test('the chat follows the roster, and the next person sees nothing of the forme
   expect(stored(running, 'users_channels/3')).toBeNull();
   await expect(listener(morgan, 'Sam Okafor')).toBeVisible();
   await expect(listener(morgan, 'Priya Raman')).toHaveCount(0);
-  await expect(listener(morgan, 'Robin Achterberg'), 'an invited player').toBeVisible();
+  await expect(listener(morgan, 'Robin Achterberg'), 'invited, and has looked in').toBeVisible();
+  await expect(listener(morgan, 'Jordan Ellis'), 'invited only').toHaveCount(0);
 
   await test.step('someone new to a team reads what is written from then on', async () => {
     herons.members = everybody;

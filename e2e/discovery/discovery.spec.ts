@@ -1,6 +1,7 @@
 import { Locator, Page } from '@playwright/test';
-import { choose, chooseSuggestion } from '../support/controls';
+import { choose, chooseSuggestion, openMail, press } from '../support/controls';
 import { expect, test } from '../support/journey';
+import { choosePassword } from '../support/sign-in';
 
 const sentence = (page: Page) => page.getByRole('main').getByRole('heading', { level: 2 }).first();
 const cards = (page: Page) => page.getByRole('list', { name: 'Teams' }).getByRole('listitem');
@@ -72,13 +73,17 @@ test('a visitor on a phone finds teams and applies, which reaches the manager', 
   await page.goto('/teams/riverside-united/open');
   await expect(page.getByRole('heading', { level: 1 })).toContainText('Apply to Riverside United');
   await page.getByRole('checkbox').check();
+  service.interferences.push({ path: /applications/, times: 1, status: 409, body: { error: { message: 'Not now.' } } });
   await apply(page, 'Any Position');
-  await expect(page.getByRole('alert')).toContainText('The team is not looking for players.');
+  await expect(page.getByRole('alert')).toContainText('Not now.');
+  await press(page, 'Apply To Team');
+  await expect(page.getByText('Welcome to Vantreo Zave!'), 'a closed team is joined by its link').toBeVisible();
 
-  const letters = service.club.mail.filter(({ to }) => to === 'noor.haddad@example.com');
-  expect(letters).toMatchObject([{ subject: 'Please verify your account' }]);
-  await page.goto(letters[0].link ?? '');
-  await expect(page).toHaveURL(/register/);
+  await openMail(page, 'Please verify your account', 'noor.haddad@example.com');
+  await choosePassword(page);
+  await press(page, 'Complete Registration!');
+  await expect(page.getByText('Pending')).toBeVisible();
+  expect(service.club.mail.filter(({ to }) => to === 'noor.haddad@example.com')).toHaveLength(1);
 
   const manager = await anotherPage('morgan@example.com', '/teams/harbour-herons/players');
   await expect(

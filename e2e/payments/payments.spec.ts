@@ -1,4 +1,5 @@
 import { Page, Route } from '@playwright/test';
+import { openInvoices } from '../../local/payments/books';
 import { button, choose, openMenu, press } from '../support/controls';
 import { expect, test } from '../support/journey';
 import { connectProcessor, payByCard } from '../support/paying';
@@ -14,6 +15,18 @@ async function loseAnswer(route: Route): Promise<void> {
   await route.fetch();
   await route.abort();
 }
+
+test('a fee is owed by whoever is in its groups now', ({ running }) => {
+  const [file] = running.service.club.teams;
+  const [fee] = file.fees;
+  const owing = () => openInvoices(file, fee).map(({ member_id }) => member_id);
+  const [leaving, ...staying] = owing();
+  const coach = file.members.find(({ id, status }) => status === 4 && !staying.includes(id));
+  const [left, joined] = [file.members.find(({ id }) => id === leaving), coach];
+  Object.assign(left ?? {}, { status: 4 });
+  Object.assign(joined ?? {}, { status: 1 });
+  expect(owing().toSorted()).toEqual([...staying, joined?.id].toSorted());
+});
 
 for (const width of [1280, 390]) {
   test(`a manager keeps the books at ${width} px, and the overview agrees`, async ({ page, signInAs, running }) => {

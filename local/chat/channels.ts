@@ -5,12 +5,14 @@ import { Branch, Tree, childrenOf, valueAt } from './tree';
 
 /**
  * The database with the service's own part brought up to date: a profile for each person, a channel for each team, and
- * a link to it for everyone on its roster. Those who are new to a channel have joined it `now`.
+ * a link to it for everyone on its roster who has ever signed in. Those who are new to a channel have joined it `now`.
  */
-export function followRosters({ chat, people, teams }: Club, now = Date.now()): Tree {
+export function followRosters({ chat, people, sessions, teams }: Club, now = Date.now()): Tree {
   const held = (...path: (string | number)[]) => valueAt(chat, path.map(String));
   const lists: Record<string, Branch> = { users: {}, channels: {}, channels_users: {}, users_channels: {} };
   const statuses = { ...childrenOf(held('users_status')) };
+  const comers = new Set(sessions.map(({ person }) => person.id));
+  for (const { id, password } of people) if (password !== null) comers.add(id);
   const [rosterNames, rosterPictures] = [typedNames(teams), ownPictures(teams)];
 
   for (const { id, name: ownName, avatar_file_path } of people) {
@@ -23,7 +25,7 @@ export function followRosters({ chat, people, teams }: Club, now = Date.now()): 
   for (const file of teams) {
     const { id, name } = file.team;
     const members: Branch = {};
-    for (const user of usersOf(file)) {
+    for (const user of usersOf(file).filter((id) => comers.has(id))) {
       members[user] = held('channels_users', id, user) ?? { created_on: now };
       const link = held('users_channels', user, id) ?? { joined_on: now };
       lists['users_channels'][user] = { ...childrenOf(lists['users_channels'][user]), [id]: link };

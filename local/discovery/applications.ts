@@ -3,8 +3,8 @@ import type { ApplicationResponse } from '../../src/app/team/members/membership-
 import type { Position } from '../../src/app/team/team';
 import { Club, Person, TeamFile } from '../club';
 import { findByEmail } from '../identity/accounts';
+import { completionLink } from '../identity/mail';
 import { newPerson } from '../identity/new-person';
-import { oneTapLink } from '../identity/one-tap-links';
 import { refuse, requireFields } from '../refusal';
 import { invite } from '../roster/accounts';
 import { playerGroups } from '../roster/classes';
@@ -18,9 +18,8 @@ export function applicationRoutes(service: Service): void {
   service.visitor('GET', `${team}/player_groups`, () => playerGroups.map(({ name }) => ({ name })));
 
   service.signedIn('POST', `${team}/applications`, ({ person, body, ...call }) => {
-    const file = service.fileOf(call);
-    checkApplication(file, body);
-    return apply(call.club, file, person, body);
+    checkApplication(body);
+    return apply(call.club, service.fileOf(call), person, body);
   });
   service.open('POST', `${team}/applications/anonymous`, ({ body, ...call }) => {
     const { name, email, has_accepted_user_agreement } = body as TeamApplication;
@@ -28,8 +27,8 @@ export function applicationRoutes(service: Service): void {
       email: !email?.includes('@') && 'Please give your e-mail address.',
       has_accepted_user_agreement: !has_accepted_user_agreement && 'Please accept the user agreement.',
     });
+    checkApplication(body);
     const file = service.fileOf(call);
-    checkApplication(file, body);
     return apply(call.club, file, findByEmail(call.club, email) ?? welcome(call.club, name, email), body);
   });
 
@@ -55,12 +54,11 @@ export function applicationRoutes(service: Service): void {
   });
 }
 
-function checkApplication({ team }: TeamFile, { name, message }: TeamApplication): void {
+function checkApplication({ name, message }: TeamApplication): void {
   requireFields({
     name: !name && 'Please give your name.',
     message: (message ?? '').length > 150 && 'The message has at most 150 characters.',
   });
-  if (!team.is_open) throw refuse(409, 'The team is not looking for players.');
 }
 
 /** An applicant without an account gets one, and the way to complete it. */
@@ -70,7 +68,7 @@ function welcome(club: Club, name: string, email: string): Person {
     to: email,
     subject: 'Please verify your account',
     text: `Thank you for applying, ${name}! Open this link to complete your account and to follow your application.`,
-    link: oneTapLink(club, person, 'register'),
+    link: completionLink(club, person, {}),
   });
   return person;
 }

@@ -35,11 +35,15 @@ function links(byName: Record<string, string | undefined>): string {
 }
 
 /** Whoever comes back with it has read the person's mail. */
-export function newActivationCode(club: Club, person: Person): string {
+function newActivationCode(club: Club, person: Person): string {
   const code = randomUUID();
   club.activationCodes.set(code, person);
   return code;
 }
+
+/** Leads someone without a password to the form that completes their account, and then on to `dest`, if it is given. */
+export const completionLink = (club: Club, person: Person, params: Record<string, string>): string =>
+  oneTapLink(club, person, 'register', { ...params, activationCode: newActivationCode(club, person) });
 
 export function sendVerification(club: Club, person: Person): void {
   club.mail.unshift({

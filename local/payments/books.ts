@@ -4,14 +4,13 @@ import type { PaymentTransaction } from '../../src/app/payments/payment-transact
 import type { Membership } from '../../src/app/team/members/membership';
 import type { PlayerGroup } from '../../src/app/team/team';
 import { TeamFile } from '../club';
-import { isDeleted, isInGroups } from '../roster/classes';
+import { isInGroups } from '../roster/classes';
 
 export const PAYMENTS = '/api/v1/teams/:team/payments/v2';
 
 export interface Fee extends Payment {
   currency: CurrencyChoice;
-  /** Who was in its groups when it was saved. */
-  member_ids: number[];
+  player_groups: PlayerGroup[];
 }
 
 export const cents = (amount: number): number => Math.round(amount * 100);
@@ -25,22 +24,30 @@ export function membersOfGroups({ members }: TeamFile, groups: PlayerGroup[]): M
 export const transactionsOf = ({ transactions }: TeamFile, fee: Fee): PaymentTransaction[] =>
   transactions.filter(({ payment_id }) => payment_id === fee.id);
 
-/** What each member who was charged has paid so far, in cents. A deleted member counts only if they have. */
-function accountsOf(file: TeamFile, fee: Fee): { member: Membership; paid: number }[] {
+interface Account {
+  member: Membership;
+  /** In cents, as is what was paid. */
+  charged: number;
+  paid: number;
+}
+
+/** Whoever is in the fee's groups now is charged for it. Others only count with what they have paid before. */
+function accountsOf(file: TeamFile, fee: Fee): Account[] {
   const paid = new Map<number, number>();
   for (const { member_id, amount } of transactionsOf(file, fee)) {
     paid.set(member_id, (paid.get(member_id) ?? 0) + cents(amount));
   }
-  const charged = new Set(fee.member_ids);
-  return file.members
-    .filter((member) => paid.has(member.id) || (charged.has(member.id) && !isDeleted(member)))
-    .map((member) => ({ member, paid: paid.get(member.id) ?? 0 }));
+  return file.members.flatMap((member) => {
+    const before = paid.get(member.id) ?? 0;
+    const charged = isInGroups(member, fee.player_groups) ? cents(fee.amount) : before;
+    return charged > 0 ? { member, charged, paid: before } : [];
+  });
 }
 
 export function openInvoices(file: TeamFile, fee: Fee): MembershipInvoice[] {
   return accountsOf(file, fee)
-    .filter(({ paid }) => paid < cents(fee.amount))
-    .map(({ member, paid }) => ({
+    .filter(({ charged, paid }) => paid < charged)
+    .map(({ member, charged, paid }) => ({
       team_token: file.team.token,
       team_name: file.team.name,
       payment_id: fee.id,
@@ -48,7 +55,7 @@ export function openInvoices(file: TeamFile, fee: Fee): MembershipInvoice[] {
       payment_description: fee.description,
       member_id: member.id,
       member_name: member.player_name,
-      amount: (cents(fee.amount) - paid) / 100,
+      amount: (charged - paid) / 100,
       currency: fee.currency.iso4217_code,
       currency_symbol: fee.currency.symbol,
       due_by: fee.due_date,
@@ -61,9 +68,9 @@ export function summaryOf(file: TeamFile, fee: Fee): PaymentSummary {
   const accounts = accountsOf(file, fee);
   return {
     payment_name: fee.name,
-    total_team_payment_amount: (accounts.length * cents(fee.amount)) / 100,
+    total_team_payment_amount: accounts.reduce((sum, { charged }) => sum + charged, 0) / 100,
     paid_so_far_amount: accounts.reduce((sum, { paid }) => sum + paid, 0) / 100,
-    number_of_paid_up_members: accounts.filter(({ paid }) => paid >= cents(fee.amount)).length,
+    number_of_paid_up_members: accounts.filter(({ charged, paid }) => paid >= charged).length,
     number_of_eligible_members: accounts.length,
     due_date: fee.due_date,
   };

@@ -56,7 +56,7 @@ export function addFees({ teams: [herons, riverside] }: Club): void {
 /** Fills the first team's books, to see how its page bears it. */
 export function addManyTransactions({ teams: [herons] }: Club, count: number): void {
   const fee = addFee(herons, { name: 'Instalments', amount: 5000, groups: ['Full-Time'], hasPaid: () => false });
-  const members = membersOfGroups(herons, fee.player_groups ?? []);
+  const members = membersOfGroups(herons, fee.player_groups);
   while (herons.transactions.length < count) {
     const { length } = herons.transactions;
     pay(herons, fee, members[length % members.length], 1 + (length % 9));
@@ -65,24 +65,21 @@ export function addManyTransactions({ teams: [herons] }: Club, count: number): v
 
 function addFee(file: TeamFile, { groups, dueInDays, hasPaid, ...fields }: Example): Fee {
   const player_groups = groups.map((name) => ({ name }));
-  // Those who haven't accepted their invitation yet came after the fees.
-  const members = membersOfGroups(file, player_groups).filter(
-    ({ users, player_name }) => !player_name || users?.[0].status !== UserStatuses.NEW,
-  );
   const fee: Fee = {
     ...fields,
     id: file.team.id * 10 + file.fees.length,
     currency: paymentCurrencyChoices[0],
     due_date: dueInDays ? new Date(Date.now() + dueInDays * DAY).toISOString() : null,
     player_groups,
-    member_ids: members.map(({ id }) => id),
     notifications_on: true,
     frequency: 'one_time',
     enforcement_requirement: 'none',
     has_transactions: false,
   };
   file.fees.push(fee);
-  for (const member of members.filter(hasPaid)) pay(file, fee, member, fee.amount);
+  const hasCome = ({ users, player_name }: Membership) => !player_name || users?.[0].status !== UserStatuses.NEW;
+  for (const member of membersOfGroups(file, player_groups).filter(hasCome).filter(hasPaid))
+    pay(file, fee, member, fee.amount);
   return fee;
 }
 

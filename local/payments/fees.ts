@@ -42,16 +42,15 @@ function checked(sent: Fee, call: TeamCall, stored?: Fee): Fee {
     frequency: sent.frequency !== 'one_time' && 'This frequency is not supported.',
     enforcement_requirement: sent.enforcement_requirement !== 'none' && 'This enforcement is not supported.',
   });
-  const player_groups = sent.player_groups ?? [];
-  const member_ids = membersOfGroups(call, player_groups).map(({ id }) => id);
-  const fee = { ...sent, player_groups, member_ids, has_transactions: stored?.has_transactions ?? false };
+  const fee = { ...sent, player_groups: sent.player_groups ?? [], has_transactions: stored?.has_transactions ?? false };
   if (stored) for (const transaction of transactionsOf(call, stored)) transaction.payment_name = fee.name;
   else if (fee.notifications_on) notify(call, fee);
   return fee;
 }
 
-function notify({ club, team, members }: TeamCall, fee: Fee): void {
-  const accounts = members.filter(({ id }) => fee.member_ids.includes(id)).flatMap(({ users }) => users ?? []);
+function notify(call: TeamCall, fee: Fee): void {
+  const { club, team } = call;
+  const accounts = membersOfGroups(call, fee.player_groups).flatMap(({ users }) => users ?? []);
   for (const person of club.people.filter(({ id }) => accounts.some((account) => account.id === id))) {
     club.mail.unshift({
       to: person.email,

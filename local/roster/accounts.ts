@@ -2,7 +2,7 @@ import { UserStatuses } from '../../src/app/identity/user';
 import type { MembershipUser } from '../../src/app/team/members/membership';
 import type { Team } from '../../src/app/team/team';
 import { Club, Person } from '../club';
-import { newActivationCode } from '../identity/mail';
+import { completionLink } from '../identity/mail';
 import { oneTapLink } from '../identity/one-tap-links';
 import { refuseFields } from '../refusal';
 
@@ -39,7 +39,7 @@ export function invite(club: Club, person: Person, { name, token }: Team): void 
     subject: `Join ${name}`,
     text: 'You have been added to the team. Open this link to see its schedule and to say if you are in.',
     link: isNew
-      ? oneTapLink(club, person, 'register', { team_token: token, activationCode: newActivationCode(club, person) })
+      ? completionLink(club, person, { team_token: token })
       : oneTapLink(club, person, 'team.dashboard', { team_token: token }),
   });
 }

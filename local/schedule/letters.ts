@@ -5,6 +5,7 @@ import { eventZone } from '../../src/app/team/events/event-dates';
 import type { Membership } from '../../src/app/team/members/membership';
 import { answerKey } from '../attendance/answers';
 import type { Club, Person, TeamFile } from '../club';
+import { completionLink } from '../identity/mail';
 import { oneTapLink } from '../identity/one-tap-links';
 import { isActive } from '../roster/classes';
 
@@ -29,6 +30,13 @@ export function answerLink(
   return `/teams/${team.token}/events/${event.id}?m=${member}&u=${person.id}&resp=${resp}`;
 }
 
+/** The same for someone who has yet to complete their account. */
+function firstAnswerLink({ club, team }: Team, person: Person, event: TeamEvent, member: number, resp: Answer): string {
+  const answer = { team_token: team.token, eventId: event.id, m: member, u: person.id, resp };
+  const onwards = { dest: 'team.events.show', destParams: JSON.stringify(answer) };
+  return completionLink(club, person, { team_token: team.token, ...onwards });
+}
+
 /** Asks all who share these places whether they will come. */
 export function inviteTo(call: Team, event: TeamEvent, members: Membership[]): void {
   const people = new Map(call.club.people.map((person) => [person.id, person]));
@@ -45,14 +53,15 @@ export function noteInvited({ invitedUsers }: TeamFile, event: TeamEvent, member
 
 function invitation(call: Team, event: TeamEvent, member: Membership, person: Person): Club['mail'][number] {
   const { club, team } = call;
+  const linkTo = person.password === null ? firstAnswerLink : answerLink;
   const when = formatInZone(event.start_time, eventZone(event, team), "EEEE, MMMM d 'at' h:mm a");
   return {
     to: person.email,
     subject: `Are you in for ${event.title}?`,
     text: `${team.name} would like to know whether ${member.player_name || 'you'} will be there on ${when}.`,
     buttons: {
-      In: answerLink(call, person, event, member.id, 'in'),
-      Out: answerLink(call, person, event, member.id, 'out'),
+      In: linkTo(call, person, event, member.id, 'in'),
+      Out: linkTo(call, person, event, member.id, 'out'),
     },
     link: oneTapLink(club, person, 'team.events.show', { team_token: team.token, eventId: String(event.id) }),
   };
