@@ -26,10 +26,10 @@ test('a manager searches, sorts and deletes one event and many', async ({ page, 
     await page.getByRole('dialog').getByRole('button', { name: how, exact: true }).click();
   };
 
-  await table.getByRole('button', { name: 'In', exact: true }).first().click();
-  await expect(table.locator('.badge.in').first()).toHaveText(/[1-9]/);
   await expect(table.getByRole('group', { name: 'Answer for' })).toHaveCount(10);
   expect(service.log.filter((line) => /attendances\/self$|type=past/.test(line))).toHaveLength(10);
+  await table.getByRole('button', { name: 'In', exact: true }).first().click();
+  await expect(table.locator('.badge.in').first()).toHaveText(/[1-9]/);
 
   await choose('Past');
   await expect(table.getByRole('columnheader')).toHaveText(['Event', 'Location', 'Date', 'Status', 'Actions']);

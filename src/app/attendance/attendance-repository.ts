@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { injectApi } from '../core/requests/api';
 import { Server } from '../core/requests/server';
+import { injectTellIfGone } from '../team/events/gone-event';
 import { Attendance } from './attendance';
 
 /** The requests about answers. Screens get the answers themselves from `AttendanceStore`. */
@@ -9,6 +10,7 @@ import { Attendance } from './attendance';
 export class AttendanceRepository {
   private readonly server = inject(Server);
   private readonly api = injectApi();
+  private readonly tellIfGone = injectTellIfGone();
 
   /** The signed-in person's own may be missing. */
   ofEvent(teamToken: string, eventId: number): Observable<Attendance[]> {
@@ -51,7 +53,10 @@ export class AttendanceRepository {
   private post(address: string, attendance: Attendance): Observable<Attendance> {
     const { event_id, member_id } = attendance;
     const reply = this.server.post(address, attendance, ofMember(member_id));
-    return reply.record<Attendance>().pipe(map((answer) => completed(answer, event_id, member_id)));
+    return reply.record<Attendance>().pipe(
+      this.tellIfGone(),
+      map((answer) => completed(answer, event_id, member_id)),
+    );
   }
 }
 

@@ -43,6 +43,16 @@ export class AttendanceStore {
     );
   }
 
+  /** So that what others have answered meanwhile shows wherever the event's answers do. */
+  readAgain(eventId: number): void {
+    const shown = [...this.held.values()].filter((held) => held.eventId === eventId);
+    if (shown.length === 0) return;
+    const { teamToken } = shown[0];
+    const isOwn = shown.every((held) => this.owned.has(held));
+    const lists = isOwn ? this.own(teamToken, eventId) : this.everyone(teamToken, eventId);
+    lists.subscribe({ error: () => undefined });
+  }
+
   private list(
     teamToken: string,
     records: Observable<Attendance[]>,

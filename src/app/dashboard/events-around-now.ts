@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Transition } from '@uirouter/angular';
 import { Observable, forkJoin } from 'rxjs';
+import { listenTo } from '../core/events/application-events';
 import { awaitedRead } from '../core/loading/awaited-read';
 import { onReturn } from '../core/loading/on-return';
 import { TeamRepository } from '../team/team-repository';
@@ -15,10 +16,12 @@ export class EventsAroundNow {
   readonly previous = awaitedRead(() => this.teams.getPreviousEvent(this.token), null);
 
   constructor() {
-    onReturn(() => {
+    const reload = () => {
       this.next.reload();
       this.previous.reload();
-    });
+    };
+    onReturn(reload);
+    listenTo('qz.event.gone', reload);
   }
 
   load(): Observable<unknown> {

@@ -3,6 +3,7 @@ import { listenTo } from '../../core/events/application-events';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { read } from '../../core/loading/read';
 import { EventService } from '../../team/events/event-service';
+import { AttendanceStore } from '../attendance-store';
 
 const fraction = (part?: number | null, whole?: number | string | null) => `${part ?? ''} / ${whole ?? ''}`;
 
@@ -72,6 +73,7 @@ export class EventAttendanceSummary {
   readonly type = input<'full' | 'small' | 'table'>('full');
 
   private readonly service = inject(EventService);
+  private readonly answers = inject(AttendanceStore);
 
   protected readonly summary = read({
     params: () => ({ teamToken: this.teamToken(), eventId: this.eventId() }),
@@ -92,7 +94,9 @@ export class EventAttendanceSummary {
 
   constructor() {
     listenTo('qz.attendance.updated', ({ event_id }) => {
-      if (Number(event_id) === Number(this.eventId())) this.summary.reload();
+      if (Number(event_id) !== Number(this.eventId())) return;
+      this.summary.reload();
+      this.answers.readAgain(Number(event_id));
     });
     listenTo('qz.attendance.positionAssigned', () => this.summary.reload());
   }

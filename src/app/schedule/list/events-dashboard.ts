@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { MatButtonToggleModule } from '@angular/material/button-toggle';
 import event from 'icons/event.svg';
+import { listenTo } from '../../core/events/application-events';
 import { Icon } from '../../core/icons/icon';
 import { read } from '../../core/loading/read';
 import { injectFoundAgain } from '../../core/navigation/found-again';
@@ -64,6 +65,10 @@ export class EventsDashboard {
   );
 
   constructor() {
+    listenTo('qz.event.gone', () => {
+      this.upcomingEvents.reload();
+      this.pastEvents.reload();
+    });
     injectFoundAgain()('filter', this.filter, (left) => {
       this.filter.set(left);
       this.wantsPast.set(left === EventFilters.PAST);

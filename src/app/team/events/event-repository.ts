@@ -4,6 +4,7 @@ import { unixTime } from '../../core/dates/unix-time';
 import { injectApi } from '../../core/requests/api';
 import { Server } from '../../core/requests/server';
 import { EventLocation, TeamEvent } from './event';
+import { injectTellIfGone } from './gone-event';
 
 /** The two lists of a team's events. */
 export const EventFilters = { UPCOMING: 'upcoming', PAST: 'past' } as const;
@@ -30,9 +31,13 @@ export interface ImportedEvent<Time = Date> {
 export class EventRepository {
   private readonly server = inject(Server);
   private readonly api = injectApi();
+  private readonly tellIfGone = injectTellIfGone();
 
   get(teamToken: string, id: number): Observable<TeamEvent> {
-    return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${id}`).record();
+    return this.server
+      .get(this.api`/api/v1/teams/${teamToken}/events/${id}`)
+      .record<TeamEvent>()
+      .pipe(this.tellIfGone());
   }
 
   getUpcomingEvents(teamToken: string): Observable<TeamEvent[]> {

@@ -10,6 +10,7 @@ import { finalize, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { FormatDateTime } from '../../core/dates/date-pipes';
+import { listenTo } from '../../core/events/application-events';
 import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
@@ -105,6 +106,10 @@ export class UserCalendar {
     stream: ({ params }) => this.loadCalendar(params),
     defaultValue: [],
   });
+
+  constructor() {
+    listenTo('qz.event.gone', () => this.events.reload());
+  }
 
   protected filterBy(teamId: number): void {
     this.choice.update(({ month }) => ({ month, team: this.teams.value().find(({ id }) => id === teamId) }));

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { listenTo } from '../../core/events/application-events';
 import { onReturn } from '../../core/loading/on-return';
 import { read } from '../../core/loading/read';
 import { UserEventRepository } from '../user-event-repository';
@@ -14,5 +15,6 @@ export class UpcomingEventsStore {
 
   constructor() {
     onReturn(() => this.firstPage.reload());
+    listenTo('qz.event.gone', () => this.firstPage.reload());
   }
 }

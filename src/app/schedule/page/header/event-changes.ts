@@ -37,7 +37,7 @@ export class EventChanges {
     (how: EventDeletion) =>
       this.repository[how](this.store.teamToken, this.store.event()).pipe(tap(() => this.store.record(deletions[how]))),
     {
-      done: () => void this.leadOn('team.events'),
+      done: () => void this.leadOn('team.events', {}, { location: 'replace' }),
       failed: (failure) => {
         this.toasts.failure(failure);
         void this.leadOn('.', {}, { reload: 'team.events.show' });

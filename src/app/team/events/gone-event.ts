@@ -1,0 +1,17 @@
+import { inject } from '@angular/core';
+import { MonoTypeOperatorFunction, tap } from 'rxjs';
+import { ApplicationEvents } from '../../core/events/application-events';
+import { failureStatus } from '../../core/requests/failure';
+
+declare module '../../core/events/application-events' {
+  interface ApplicationEventMap {
+    /** Someone else has deleted an event that a list may still show. */
+    'qz.event.gone': void;
+  }
+}
+
+/** For requests about one event that a person has chosen. */
+export function injectTellIfGone(): <T>() => MonoTypeOperatorFunction<T> {
+  const events = inject(ApplicationEvents);
+  return () => tap({ error: (failure) => failureStatus(failure) === 404 && events.announce('qz.event.gone') });
+}
