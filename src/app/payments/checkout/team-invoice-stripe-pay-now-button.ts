@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, effect, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, computed, effect, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { forkJoin, takeUntil } from 'rxjs';
@@ -78,6 +78,7 @@ export class TeamInvoiceStripePayNowButton {
   private readonly user = inject(CurrentUser).user;
   private readonly screen = inject(DestroyRef);
   private readonly backSteps = inject(BackSteps);
+  private readonly isInDoubt = computed(() => this.charges.stateOf(this.invoice()) === 'unknown');
   private checkout: Checkout | undefined;
   private endStep: (() => void) | undefined;
 
@@ -95,9 +96,8 @@ export class TeamInvoiceStripePayNowButton {
     const close = (): void => this.close();
     this.script.begun.pipe(takeUntilDestroyed()).subscribe({ next: close, complete: close });
     effect((onCleanup) => {
-      const invoice = this.invoice();
-      if (this.charges.stateOf(invoice) !== 'unknown') return;
-      const looking = setInterval(() => void this.charges.findOut(invoice), PAUSE);
+      if (!this.isInDoubt()) return;
+      const looking = setInterval(() => void this.charges.findOut(this.invoice()), PAUSE);
       onCleanup(() => clearInterval(looking));
     });
   }
