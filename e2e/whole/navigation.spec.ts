@@ -46,12 +46,15 @@ test('moving about inside a team asks for nothing twice, entering it again asks 
   await signInAs('morgan@example.com', '/teams/harbour-herons');
   await expect.poll(shared).toHaveLength(4);
   service.log.length = 0;
-  await openMenu(page);
-  await page.getByRole('link', { name: 'Seasons' }).click();
-  await expect(page).toHaveURL(/seasons$/);
-  await openMenu(page);
-  await page.getByRole('link', { name: 'Event Calendar' }).click();
-  await expect(page).toHaveURL(/calendar$/);
+  for (const [place, request] of [
+    ['Seasons', /\/seasons$/],
+    ['Event Calendar', /self\/events/],
+  ] as const) {
+    await openPlace(page, place);
+    await expect(page.getByRole('heading', { name: place, level: 1 })).toBeFocused();
+    // The page has asked for what it shows: whatever else it needed, it has asked for by then.
+    await expect.poll(() => service.log.some((line) => request.test(line))).toBe(true);
+  }
   expect(shared()).toEqual([]);
 
   await page.getByRole('link', { name: 'Vantreo Logo' }).click();
