@@ -6,7 +6,7 @@ import { same } from '../../core/saving/differences';
 import { TeamEvent } from '../../team/events/event';
 import { eventZone, isPast } from '../../team/events/event-dates';
 import { TeamStore } from '../../team/team-store';
-import { EventFields, eventFields, filledIn } from './event-fields';
+import { EventFields, eventFields, filledIn, isLeadTime, wrongFields } from './event-fields';
 import { EventPlace } from './place/event-place';
 import { EventTimes, endsBeforeStart, timesOf } from './times/event-times';
 
@@ -34,7 +34,7 @@ export class EventDraft {
     this.place = new EventPlace(event, this.zone, this.times);
 
     const changes = toSignal(merge(this.fields.events, this.place.name.events, this.place.address.events));
-    this.hasInvalidInterval = computed(() => (changes(), this.findInvalidInterval()));
+    this.hasInvalidInterval = computed(() => (changes(), Object.keys(wrongFields(this.fields)).some(isLeadTime)));
     this.problems = computed(() => (changes(), this.findProblems()));
     this.unedited = this.record();
   }
@@ -72,26 +72,15 @@ export class EventDraft {
     return { ...stored, ...Object.fromEntries(times), ...(isMoved ? undefined : this.place.record()) };
   }
 
-  private findInvalidInterval(): boolean {
-    const { notification_interval, spare_rsvp_interval, reminder_interval, manager_report_interval } =
-      this.fields.controls;
-    return [notification_interval, spare_rsvp_interval, reminder_interval, manager_report_interval].some(
-      ({ invalid }) => invalid,
-    );
-  }
-
   private findProblems(): string[] {
-    const { title, min_players, max_players, repeat, repeat_every } = this.fields.controls;
-    const invalid = {
-      'Event Title': title.invalid,
-      'Location Address': !this.place.hasPlace() && !this.place.isKept(),
-      'Location Name': this.place.name.invalid,
-      'Start Date': !this.zone(),
-      'Min Players': min_players.invalid,
-      'Max Players': max_players.invalid,
-      Interval: repeat.value === 'custom' && repeat_every.invalid,
-    };
-    const names = Object.entries(invalid).flatMap(([name, isInvalid]) => (isInvalid ? name : []));
+    const { title, ...others } = wrongFields(this.fields);
+    const names = [
+      title,
+      !this.place.hasPlace() && !this.place.isKept() && 'Location Address',
+      this.place.name.invalid && 'Location Name',
+      !this.zone() && 'Start Date',
+      ...Object.keys(others).map((name) => !isLeadTime(name) && others[name]),
+    ].filter(Boolean);
     return [
       ...(names.length > 0 ? [`Please check ${names.join(', ')}.`] : []),
       ...(!this.isPast && endsBeforeStart(this.times()) ? ['Event start time must be before the end time.'] : []),

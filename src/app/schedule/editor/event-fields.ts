@@ -10,7 +10,7 @@ export function eventFields(event: Partial<TeamEvent>) {
     new FormControl<TeamEvent[K] | null>(event[name] ?? null, rules);
   const limit = Validators.min(0);
   const interval = [Validators.required, Validators.min(1)];
-  return new FormGroup({
+  const fields = new FormGroup({
     title: field('title', ...filled),
     description: field('description'),
     min_players: field('min_players', limit),
@@ -31,14 +31,48 @@ export function eventFields(event: Partial<TeamEvent>) {
     repeat_every: field('repeat_every', Validators.min(1)),
     repeat_unit: field('repeat_unit'),
   });
+  const { repeat, repeat_every } = fields.controls;
+  const follow = (chosen?: string | null) => (chosen === 'custom' ? repeat_every.enable() : repeat_every.disable());
+  follow(repeat.value);
+  repeat.valueChanges.subscribe(follow);
+  return fields;
 }
 
-/** What the fields hold, without those that were and are empty. A hidden field that is wrong doesn't count. */
+/** When, where, how often and how long before: whoever changes a part of these has decided on all of it. */
+export const together = [
+  ['start_time', 'end_time'],
+  ['event_location', 'location', 'address'],
+  ['repeat', 'repeat_every', 'repeat_unit', 'repeat_until'],
+  ['notification_interval', 'notification_unit'],
+  ['spare_rsvp_interval', 'spare_rsvp_unit'],
+  ['reminder_interval', 'reminder_units'],
+  ['manager_report_interval', 'manager_report_unit'],
+] as const;
+
+/** What "Please check ..." calls them. */
+const labels: Record<string, string> = {
+  title: 'Event Title',
+  min_players: 'Min Players',
+  max_players: 'Max Players',
+  repeat_every: 'Interval',
+};
+
+/** The fields that are wrong, each with its label. A hidden one doesn't count. */
+export function wrongFields({ controls }: EventFields): Record<string, string> {
+  const wrong = Object.entries(controls).filter(([, { invalid }]) => invalid);
+  return Object.fromEntries(wrong.map(([name]) => [name, labels[name] ?? name]));
+}
+
+/** How long before the event something happens. These have a message of their own. */
+export const isLeadTime = (name: string): boolean => name.endsWith('_interval');
+
+/** What the fields hold, without those that were and are empty. The interval of a custom repeat counts only for that. */
 export function filledIn(fields: EventFields, event: Partial<TeamEvent>): Partial<TeamEvent> {
-  const held = fields.getRawValue();
-  if (held.repeat !== 'custom' && fields.controls.repeat_every.invalid) held.repeat_every = event.repeat_every ?? null;
-  const values = Object.entries(held);
-  return Object.fromEntries(
-    values.filter(([name, value]) => value !== null || event[name as keyof TeamEvent] !== undefined),
-  );
+  const held = {
+    ...fields.getRawValue(),
+    ...(fields.controls.repeat_every.disabled && { repeat_every: event.repeat_every }),
+  };
+  const isGiven = ([name, value]: [string, unknown]) =>
+    (value ?? null) !== null || event[name as keyof TeamEvent] !== undefined;
+  return Object.fromEntries(Object.entries(held).filter(isGiven));
 }

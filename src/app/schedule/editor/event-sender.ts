@@ -9,18 +9,8 @@ import { TeamEvent } from '../../team/events/event';
 import { EventRepository, SaveOptions } from '../../team/events/event-repository';
 import { TeamStore } from '../../team/team-store';
 import { EventDraft } from './event-draft';
+import { together } from './event-fields';
 import { RepeatSeriesModal } from './repeat-series-modal';
-
-/** When, where, how often and how long before: whoever changes a part of these has decided on all of it. */
-const together = [
-  ['start_time', 'end_time'],
-  ['event_location', 'location', 'address'],
-  ['repeat', 'repeat_every', 'repeat_unit', 'repeat_until'],
-  ['notification_interval', 'notification_unit'],
-  ['spare_rsvp_interval', 'spare_rsvp_unit'],
-  ['reminder_interval', 'reminder_units'],
-  ['manager_report_interval', 'manager_report_unit'],
-] as const;
 
 /** Sends what was edited to the service, for one event or for its series. Provided by the screen that edits it. */
 @Injectable()
