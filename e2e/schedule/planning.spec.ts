@@ -194,5 +194,5 @@ test('whoever leaves while an event is saved is told that its place could not be
   await choosePlace(page, 'Harbour Rink');
   await page.getByRole('button', { name: 'Create Event' }).click();
   await page.goBack();
-  await expect(page.getByText('The event was not saved. Please check Location Address.')).toBeVisible();
+  await expect(page.getByText('The event could not be saved. Please check Location Address.')).toBeVisible();
 });

@@ -1,6 +1,10 @@
+import { EnvironmentInjector, createEnvironmentInjector, runInInjectionContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
 import { UnsavedEdits } from '../saving/unsaved-edits';
+import { formTask } from '../tasks/task';
 import { ToastService } from '../toasts/toast-service';
+import { notDone } from './failure';
 import { FailurePlaces, toldFailure } from './told-failure';
 
 describe('toldFailure', () => {
@@ -47,7 +51,7 @@ describe('toldFailure', () => {
     const { failure, told, place, rest } = setUp();
     TestBed.inject(FailurePlaces).add(list, failure);
     place(top, height, there);
-    failure.set(refusal);
+    failure.tell(refusal.reason);
     await rest();
     expect([failure(), told]).toEqual([refusal, notices]);
   });
@@ -55,12 +59,12 @@ describe('toldFailure', () => {
   it('gives one when the place shows another failure, or has gone', async () => {
     const { failure, told, rest } = setUp();
     const remove = TestBed.inject(FailurePlaces).add(list, failure);
-    failure.set(refusal);
-    failure.set({ reason: { error: 'Neither', status: 409 } });
+    failure.tell(refusal.reason);
+    failure.tell({ error: 'Neither', status: 409 });
     await rest();
     expect(told).toEqual(['No']);
     remove();
-    failure.set(refusal);
+    failure.tell(refusal.reason);
     await rest();
     expect(told).toEqual(['No', 'No']);
   });
@@ -69,13 +73,13 @@ describe('toldFailure', () => {
     const { failure, told, place, rest } = setUp();
     TestBed.inject(FailurePlaces).add(list, failure);
     place(100, 40, [dialog, list]);
-    failure.set(refusal);
+    failure.tell(refusal.reason);
     TestBed.tick();
     place(100, 40, [list]);
     await rest();
-    failure.set({ ...refusal });
+    failure.tell(refusal.reason);
     TestBed.tick();
-    failure.set(null);
+    failure.clear();
     await rest();
     expect(told).toEqual([]);
   });
@@ -85,18 +89,29 @@ describe('toldFailure', () => {
     TestBed.inject(FailurePlaces).add(list, failure);
     const unsaved = TestBed.inject(UnsavedEdits);
     void unsaved.flush();
-    failure.set(refusal);
+    failure.tell(refusal.reason);
     unsaved.forget();
     expect(told).toEqual(['No']);
   });
 
   it('is silent about a failure once the person has tried again', async () => {
     const { failure, told, rest } = setUp();
-    failure.set(refusal);
+    failure.tell(refusal.reason);
     TestBed.tick();
-    failure.set(null);
+    failure.clear();
     await rest();
     expect(told).toEqual([]);
+  });
+
+  it('says what a task was about to someone who has left', () => {
+    const { told } = setUp();
+    const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+    const answer = new Subject<void>();
+    const notice = (reason: unknown) => notDone('The note on Avery', 'saved', reason);
+    runInInjectionContext(page, () => formTask(() => answer, { notice })).run();
+    page.destroy();
+    answer.error(refusal.reason);
+    expect(told).toEqual(['The note on Avery could not be saved. No']);
   });
 
   it('repeats nothing that another notice has just told', async () => {
@@ -104,10 +119,10 @@ describe('toldFailure', () => {
     vi.mocked(toasts.toast).mockRestore();
     toasts.toast('Avery could not be saved.');
     vi.spyOn(toasts, 'toast').mockImplementation((notice) => told.push(notice));
-    failure.set(refusal);
+    failure.tell(refusal.reason);
     await rest();
     expect(told).toEqual([]);
-    failure.set(refusal);
+    failure.tell(refusal.reason);
     await rest();
     expect(told).toEqual(['No']);
   });

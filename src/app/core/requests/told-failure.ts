@@ -1,4 +1,4 @@
-import { Injectable, Injector, Signal, WritableSignal, afterNextRender, inject, signal } from '@angular/core';
+import { Injectable, Injector, Signal, afterNextRender, inject, signal } from '@angular/core';
 import { isTopInSight } from '../layout/in-sight';
 import { UnsavedEdits } from '../saving/unsaved-edits';
 import { ToastService } from '../toasts/toast-service';
@@ -35,19 +35,26 @@ export class FailurePlaces {
   }
 }
 
-/**
- * Why something failed, for `qz-failure-list`. Whatever is set while no list shows it in sight becomes a toast.
- * `update` changes what was told already.
- */
-export function toldFailure(notice?: (reason: unknown) => string): WritableSignal<Failed | null> {
+/** Why something failed, for `qz-failure-list`. */
+export interface ToldFailure extends Signal<Failed | null> {
+  /** Shows why, and tells it by a toast where no list in sight shows it. */
+  tell(reason: unknown): void;
+  /** Only shows it, to someone who was told already. */
+  show(failed: Failed | null): void;
+  clear(): void;
+}
+
+export function toldFailure(notice?: (reason: unknown) => string): ToldFailure {
   const places = inject(FailurePlaces);
   const failure = signal<Failed | null>(null);
-  const { set } = failure;
-  failure.set = (failed) => {
-    set(failed);
-    if (failed) places.tellIfUnseen(failure, notice?.(failed.reason));
-  };
-  return failure;
+  return Object.assign(failure.asReadonly(), {
+    tell(reason: unknown) {
+      failure.set({ reason });
+      places.tellIfUnseen(failure, notice?.(reason));
+    },
+    show: (failed: Failed | null) => failure.set(failed),
+    clear: () => failure.set(null),
+  });
 }
 
 const holds = (shown: Failed | null, { reason }: Failed) => shown !== null && shown.reason === reason;

@@ -1,6 +1,6 @@
-import { Injector, WritableSignal, computed, inject, runInInjectionContext, signal } from '@angular/core';
+import { Injector, Signal, WritableSignal, computed, inject, runInInjectionContext, signal } from '@angular/core';
 import { Observable, catchError, finalize, of, switchMap, tap, throwError } from 'rxjs';
-import { failureStatus, notDone } from '../requests/failure';
+import { Failed, failureStatus, notDone } from '../requests/failure';
 import { FailurePlaces, toldFailure } from '../requests/told-failure';
 import { differences, same } from './differences';
 import { changesOf } from './edits';
@@ -50,7 +50,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   readonly record = computed<T>(() => (isEmpty(this.edits()) ? this.held() : { ...this.held(), ...this.edits() }));
   readonly saving = computed(() => this.saves().length > 0);
   /** Why the edits that aren't stored were refused. */
-  readonly refusal = this.refused.asReadonly();
+  readonly refusal: Signal<Failed | null> = this.refused;
 
   constructor(
     stored: T,
@@ -108,7 +108,7 @@ export class RecordSaver<T extends object> implements Unsaved {
     for (const { pause } of this.typed.values()) clearTimeout(pause);
     this.typed.clear();
     this.edits.set({});
-    this.refused.set(null);
+    this.refused.clear();
     this.unsaved.release(this);
   }
 
@@ -180,7 +180,7 @@ export class RecordSaver<T extends object> implements Unsaved {
     if (this.isQueued) return;
     this.isQueued = true;
     // A failure that comes late may be of something that a later save has stored.
-    this.save({}).subscribe({ error: (reason: unknown) => isEmpty(this.edits()) || this.refused.set({ reason }) });
+    this.save({}).subscribe({ error: (reason: unknown) => isEmpty(this.edits()) || this.refused.tell(reason) });
   }
 
   private save(changes: Partial<T>): Observable<T> {
@@ -189,7 +189,7 @@ export class RecordSaver<T extends object> implements Unsaved {
 
   private request(changes: Partial<T>): Observable<T> {
     this.isQueued = false;
-    this.refused.set(null);
+    this.refused.clear();
     const before = this.held();
     const changed = (wanted: Partial<T>) =>
       changesOf({ opened: before, edited: { ...before, ...wanted } }, this.sent.values);

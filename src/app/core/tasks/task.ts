@@ -1,7 +1,6 @@
-import { DestroyRef, Signal, WritableSignal, inject, signal } from '@angular/core';
+import { DestroyRef, Signal, inject, signal } from '@angular/core';
 import { ObservableInput, defer, finalize } from 'rxjs';
-import { Failed } from '../requests/failure';
-import { toldFailure } from '../requests/told-failure';
+import { ToldFailure, toldFailure } from '../requests/told-failure';
 import { ToastService } from '../toasts/toast-service';
 
 export interface Task<A extends unknown[]> {
@@ -11,12 +10,14 @@ export interface Task<A extends unknown[]> {
 
 export interface FormTask<A extends unknown[]> extends Task<A> {
   /** Why the last run failed, for `qz-failure-list`; the next run forgets it. */
-  readonly failure: WritableSignal<Failed | null>;
+  readonly failure: ToldFailure;
 }
 
 interface Outcomes<T> {
   done?: (result: T) => void;
   failed?: (failure: unknown) => void;
+  /** What a toast says of a failure, for someone who no longer sees what it is about. */
+  notice?: (failure: unknown) => string;
 }
 
 /**
@@ -25,7 +26,7 @@ interface Outcomes<T> {
  */
 export function task<A extends unknown[], T>(
   work: (...args: A) => ObservableInput<T>,
-  { done, failed }: Outcomes<T> = {},
+  { done, failed, notice }: Outcomes<T> = {},
 ): Task<A> {
   const screen = inject(DestroyRef);
   const toasts = inject(ToastService);
@@ -39,7 +40,11 @@ export function task<A extends unknown[], T>(
         .pipe(finalize(() => running.set(false)))
         .subscribe({
           next: (result) => screen.destroyed || done?.(result),
-          error: (failure: unknown) => (failed && !screen.destroyed ? failed(failure) : toasts.failure(failure)),
+          error: (failure: unknown) => {
+            if (failed && !screen.destroyed) failed(failure);
+            else if (notice) toasts.toast(notice(failure));
+            else toasts.failure(failure);
+          },
         });
     },
   };
@@ -48,16 +53,16 @@ export function task<A extends unknown[], T>(
 /** A task whose screen has a place for its failure. Where that isn't in sight, the failure becomes a toast. */
 export function formTask<A extends unknown[], T>(
   work: (...args: A) => ObservableInput<T>,
-  { done, failed, notice }: Outcomes<T> & { notice?: (failure: unknown) => string } = {},
+  { done, failed, notice }: Outcomes<T> = {},
 ): FormTask<A> {
   const failure = toldFailure(notice);
   const start = (...args: A) => {
-    failure.set(null);
+    failure.clear();
     return work(...args);
   };
   const hold = (reason: unknown) => {
     failed?.(reason);
-    failure.set({ reason });
+    failure.tell(reason);
   };
-  return { ...task(start, { done, failed: hold }), failure };
+  return { ...task(start, { done, failed: hold, notice }), failure };
 }

@@ -122,7 +122,7 @@ export class OpenTeamRegistrationForm {
   );
 
   protected applyForTeam({ form, user }: Start): void {
-    this.applying.failure.set(null);
+    this.applying.failure.clear();
     form.markAllAsTouched();
     if (form.valid) this.applying.run(applicationOf(form), user);
   }

@@ -92,7 +92,7 @@ export class DutyEditor {
 
   /** Drops all that was entered. */
   restore(): void {
-    this.failure.set(null);
+    this.failure.clear();
     this.form.reset();
     for (const setting of this.settings) setting.restore();
   }
@@ -112,11 +112,12 @@ export class DutyEditor {
   }
 
   private succeeds(request: Observable<unknown>): Observable<boolean> {
-    return outcomeOf(request, (reason) => this.failure.set({ reason }));
+    return outcomeOf(request, (reason) => this.failure.tell(reason));
   }
 
   private forgetFailures(): void {
-    for (const { failure } of [this, ...this.settings]) failure.set(null);
+    this.failure.clear();
+    for (const { failure } of this.settings) failure.set(null);
   }
 
   private finish(event: string, item: Duty): void {

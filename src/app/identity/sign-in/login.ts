@@ -59,7 +59,7 @@ const ATTEMPTS = 3;
           @if (!isOAuth) {
             <qz-user-registration-facebook-login-button
               (initiated)="social.set(true)"
-              (failed)="signIn.failure.set({ reason: $event }); social.set(false)"
+              (failed)="signIn.failure.tell($event); social.set(false)"
               (successful)="leave($event)"
             />
             <qz-other-ways-in [conversion]="conversion">
@@ -105,7 +105,7 @@ export class Login {
 
   constructor() {
     this.reset.email.setValue(this.params.resetEmail ?? '');
-    this.signIn.failure.set(openingMessage(this.params));
+    this.signIn.failure.show(openingMessage(this.params));
   }
 
   protected offerReset(): void {

@@ -137,7 +137,7 @@ export class TeamInvoiceStripePayNowButton {
     }
     const failure = await this.charges.charge(invoice, card);
     if (!failure) return;
-    if (!this.screen.destroyed) return this.opening.failure.set(failure);
+    if (!this.screen.destroyed) return this.opening.failure.tell(failure.reason);
     this.toasts.toast(`${name} was not paid. ${failureLines(failure.reason).join(' ')}`);
   }
 }

@@ -16,7 +16,7 @@ import { Busy } from '../../core/loading/busy';
 import { injectStillSaving } from '../../core/loading/still-saving';
 import { Avatar } from '../../core/pictures/avatar';
 import { PictureEditor } from '../../core/pictures/picture-editor';
-import { fieldErrors } from '../../core/requests/failure';
+import { fieldErrors, notDone } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { FormTask, formTask } from '../../core/tasks/task';
 import { Membership } from '../../team/members/membership';
@@ -107,6 +107,7 @@ export class OwnMembershipCard {
       if (isStillAt(this.element) && isInSight(this.element)) this.show('fields');
       else this.isEditing.set(true);
     },
+    notice: (reason) => notDone('Your card', 'saved', reason),
   });
   private readonly rereading = formTask(() => this.own.reread(this.membership()));
   private readonly removal = formTask(() => this.own.remove(this.membership()));
@@ -150,7 +151,7 @@ export class OwnMembershipCard {
   }
 
   private start(next: FormTask<[]>): void {
-    for (const { failure } of this.tasks) failure.set(null);
+    for (const { failure } of this.tasks) failure.clear();
     next.run();
   }
 

@@ -12,7 +12,7 @@ import { Fold } from '../../core/layout/fold';
 import { RETURN } from '../../core/navigation/found-again';
 import { injectLeadOn } from '../../core/navigation/lead-on';
 import { PreviousState } from '../../core/navigation/previous-state';
-import { failureStatus } from '../../core/requests/failure';
+import { failureStatus, notDone } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { formTask } from '../../core/tasks/task';
 import { TeamEvent } from '../../team/events/event';
@@ -123,6 +123,7 @@ export class EventForm {
 
   protected readonly save = formTask((notifyTeam: boolean) => this.send(notifyTeam), {
     done: (event) => this.show(event),
+    notice: (reason) => notDone('The event', 'saved', reason),
   });
   private readonly isLeaving = signal(false);
   /** Until the event's page is there: a second press saves nothing again. */
@@ -160,7 +161,7 @@ export class EventForm {
   private accept(draft: EventDraft): boolean {
     const isValid = draft.problems().length === 0 && !draft.hasInvalidInterval();
     // Its place could not be had, and whoever has left can't see that here.
-    if (!isValid && this.screen.destroyed) throw { error: `The event was not saved. ${draft.problems().join(' ')}` };
+    if (!isValid && this.screen.destroyed) throw { error: draft.problems().join(' ') };
     this.wasRefused.set(!isValid);
     if (!isValid) draft.markAllAsDirty();
     return isValid;

@@ -71,12 +71,12 @@ export class StatCategoryForm<T extends StatCategory> implements OnInit {
 
   protected save(): void {
     if (this.form.invalid || this.isBusy()) return;
-    this.removal.failure.set(null);
+    this.removal.failure.clear();
     this.change.run();
   }
 
   protected remove(): void {
-    this.change.failure.set(null);
+    this.change.failure.clear();
     this.removal.run();
   }
 }

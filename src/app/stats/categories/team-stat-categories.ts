@@ -132,7 +132,7 @@ export class TeamStatCategories {
 
   protected choose(chosen: Default): void {
     this.form.reset(chosen === other ? {} : chosen);
-    this.creation.failure.set(null);
+    this.creation.failure.clear();
   }
 
   /** A row waits in its place while its field is empty. Moving it would take the caret out of that field. */

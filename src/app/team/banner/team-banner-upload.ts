@@ -110,7 +110,7 @@ export class TeamBannerUpload {
   protected async onFileSelect(files: Blob[]): Promise<void> {
     const picture = await this.pictures.onFileSelect(files);
     if (!picture) return;
-    this.change.failure.set(null);
+    this.change.failure.clear();
     this.banner.choose(picture);
     this.isCropping.set(true);
   }
@@ -121,7 +121,7 @@ export class TeamBannerUpload {
   }
 
   private finish(): void {
-    this.change.failure.set(null);
+    this.change.failure.clear();
     this.isCropping.set(false);
   }
 }

@@ -78,7 +78,7 @@ export class TeamDetails {
 
   /** Whoever is busy elsewhere on the page by now stays there. */
   fail(reason: unknown): void {
-    this.failure.set({ reason });
+    this.failure.tell(reason);
     const form = this.formElement;
     const place = form?.closest<HTMLElement>('mat-expansion-panel, .page');
     if (form && place && isStillAt(place) && isInSight(form)) form.scrollIntoView();
@@ -129,7 +129,7 @@ export class TeamDetails {
         this.opened = { ...this.opened, team: { ...edited, ...team } };
         showStored(this.form.controls.team, { ...edited }, team);
         this.events.announce('qz.team.updated', team);
-        this.failure.set(null);
+        this.failure.clear();
       }),
     );
   }
@@ -154,7 +154,7 @@ export class TeamDetails {
 
   private forgetWebcalRefusal(): void {
     const { webcal, ...others } = fieldErrors(this.failure()?.reason);
-    this.failure.update(() => (Object.keys(others).length > 0 ? { reason: others } : null));
+    this.failure.show(Object.keys(others).length > 0 ? { reason: others } : null);
   }
 
   private get formElement(): HTMLElement | null {

@@ -8,6 +8,7 @@ import { FormFields } from '../../core/fields/form-fields';
 import { IntervalField } from '../../core/fields/interval-field';
 import { ReadableNumber } from '../../core/fields/readable-number';
 import { Busy } from '../../core/loading/busy';
+import { notDone } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { Server } from '../../core/requests/server';
 import { formTask } from '../../core/tasks/task';
@@ -126,6 +127,7 @@ export class EventDefaultsForm implements OnInit {
       const untouched = Object.entries(stored).filter(([field]) => this.form.get(field)?.pristine);
       this.form.patchValue(Object.fromEntries(untouched));
     },
+    notice: (reason) => notDone('The event defaults', 'saved', reason),
   });
 
   ngOnInit(): void {

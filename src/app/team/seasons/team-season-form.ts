@@ -9,6 +9,7 @@ import { FormFields } from '../../core/fields/form-fields';
 import { injectNextEntry } from '../../core/fields/next-entry';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { Read } from '../../core/loading/read';
+import { notDone } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { Draft } from '../../core/requests/record-list';
 import { same } from '../../core/saving/differences';
@@ -107,6 +108,7 @@ export class TeamSeasonForm {
       if (!this.season()) this.clear();
       this.show(stored);
     },
+    notice: (reason) => notDone(`“${this.name()}”`, 'saved', reason),
   });
   protected readonly removal = formTask((season: Season) =>
     this.list.delete(season).pipe(tap(() => this.seasons().update(withoutRecord(season)))),
@@ -127,12 +129,12 @@ export class TeamSeasonForm {
   protected save(): void {
     const season = this.entered();
     if (!season || this.isBusy()) return;
-    this.removal.failure.set(null);
+    this.removal.failure.clear();
     this.saving.run(season);
   }
 
   protected remove(season: Season): void {
-    this.saving.failure.set(null);
+    this.saving.failure.clear();
     this.removal.run(season);
   }
 

@@ -5,7 +5,7 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { injectLeadOn } from '../../core/navigation/lead-on';
-import { isRefusal, mayBeDone } from '../../core/requests/failure';
+import { isRefusal, mayBeDone, notDone } from '../../core/requests/failure';
 import { toldFailure } from '../../core/requests/told-failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { formTask, task } from '../../core/tasks/task';
@@ -43,6 +43,7 @@ export class ProfileEditor {
   readonly saving = formTask((fields: ProfileFields) => this.question.during(this.save(editedProfile(fields))), {
     done: () => this.fields.set(undefined),
     failed: () => this.picture.resetProfileImage(),
+    notice: (reason) => notDone('Your profile', 'saved', reason),
   });
   readonly reloading = task(() => this.reloadUser());
 
@@ -55,7 +56,7 @@ export class ProfileEditor {
   }
 
   cancelEdit(): void {
-    this.saving.failure.set(null);
+    this.saving.failure.clear();
     this.fields.set(undefined);
     this.reloading.run();
   }
@@ -66,7 +67,7 @@ export class ProfileEditor {
       concatMap(() => this.currentUser.save(edited).pipe(catchError((failure: unknown) => this.restore(failure)))),
       tap((stored) => {
         this.report(stored);
-        this.telephoneVerificationErrors.set(null);
+        this.telephoneVerificationErrors.clear();
         if (stored.email !== email && !this.screen.destroyed) this.askToVerifyEmail();
       }),
       concatMap((stored) => this.followRedirect(stored)),

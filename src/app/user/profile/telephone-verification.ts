@@ -64,7 +64,7 @@ export class TelephoneVerification {
 
   protected readonly article = injectSettings().textMessagesArticleURL;
   protected readonly failure = inject(ProfileEditor).telephoneVerificationErrors;
-  private readonly outcomes = { failed: (reason: unknown) => this.failure.set({ reason }) };
+  private readonly outcomes = { failed: (reason: unknown) => this.failure.tell(reason) };
 
   protected readonly sending = task(
     () => this.attempt(this.currentUser.sendTelephoneVerification(), AnalyticsEvents.userSentTelephoneVerification),
@@ -77,7 +77,7 @@ export class TelephoneVerification {
 
   private attempt(request: Observable<unknown>, event: string): Observable<unknown> {
     const { name, telephone } = this.currentUser.user();
-    this.failure.set(null);
+    this.failure.clear();
     return request.pipe(finalize(() => this.analytics.record(event, { name, telephone })));
   }
 }

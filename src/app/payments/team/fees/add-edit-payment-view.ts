@@ -29,6 +29,7 @@ import { FocusWhen } from '../../../core/fields/focus-when';
 import { FormFields } from '../../../core/fields/form-fields';
 import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
+import { notDone } from '../../../core/requests/failure';
 import { Draft } from '../../../core/requests/record-list';
 import { formTask } from '../../../core/tasks/task';
 import { PlayerGroup } from '../../../team/team';
@@ -90,6 +91,7 @@ export class AddEditPaymentView {
       this.reset();
       this.saved.emit(payment);
     },
+    notice: (reason) => notDone('The fee', 'saved', reason),
   });
 
   constructor() {
@@ -144,6 +146,6 @@ export class AddEditPaymentView {
     this.entry = {};
     this.formElement().resetForm();
     this.dueDate.set(undefined);
-    this.saving.failure.set(null);
+    this.saving.failure.clear();
   }
 }

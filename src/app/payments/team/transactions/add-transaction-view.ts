@@ -112,8 +112,8 @@ export class AddTransactionView {
       if (!isKnown || this.memberId() === undefined || this.invoice()) return;
       untracked(() => this.choosePlayer(undefined));
       this.formElement().resetForm();
-      this.saving.failure.set({
-        reason: { player: 'This player owes nothing more. What they have paid is in the list below.' },
+      this.saving.failure.tell({
+        player: 'This player owes nothing more. What they have paid is in the list below.',
       });
     });
     // An amount that nobody typed is the invoice's, also when that changes.
@@ -133,7 +133,7 @@ export class AddTransactionView {
     this.memberId.set(id);
     this.paidBy.set(undefined);
     this.form.controls.amount.reset(this.invoice()?.amount);
-    this.saving.failure.set(null);
+    this.saving.failure.clear();
   }
 
   protected saveTransaction(): void {

@@ -16,7 +16,7 @@ import { MemberEntries } from './member-entries';
   imports: [FailureList, NotSaved, RemoveButton, SavedText],
   host: { role: 'group', '[attr.aria-label]': 'text()' },
   template: `
-    <div class="line" (input)="removal.failure.set(null)" [inert]="removal.running()">
+    <div class="line" (input)="removal.failure.clear()" [inert]="removal.running()">
       @for (field of kind().fields; track field.name) {
         <input
           class="plain-field"

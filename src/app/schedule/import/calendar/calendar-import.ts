@@ -80,7 +80,7 @@ export class CalendarImport {
 
   private startOver(source: WebCalSource): void {
     this.objection.set('');
-    this.importing.failure.set(null);
+    this.importing.failure.clear();
     this.removedEvents = [];
     this.source.set(source);
   }

@@ -51,7 +51,7 @@ import { LevelSelect } from './level-select';
             <qz-level-select label="Division" name="Select Division" [level]="division" />
           }
           @if (division.chosen()) {
-            <qz-level-select label="Team" name="Select Team" [level]="team" (picked)="importing.failure.set(null)" />
+            <qz-level-select label="Team" name="Select Team" [level]="team" (picked)="importing.failure.clear()" />
           }
         </div>
       }

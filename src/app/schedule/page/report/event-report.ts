@@ -68,13 +68,13 @@ export class EventReport {
   /** The score as a manager has it on the screen. */
   readonly scoreForm = inject(NonNullableFormBuilder).group(NO_SCORE);
   readonly scoreSaving = task(() => {
-    this.failure.set(null);
+    this.failure.clear();
     return this.turns.run(() => this.saveScore());
   });
 
   readonly sending = task(() => {
     const failuresBefore = this.failures;
-    this.failure.set(null);
+    this.failure.clear();
     this.saver.send();
     if (this.saver.refusal()) this.saver.retry();
     if (this.scoreForm.dirty) this.scoreSaving.run();
@@ -106,7 +106,7 @@ export class EventReport {
     const done = finalize<unknown>(() =>
       this.picks.update((picks) => stillOpen(picks, pick, (other) => other.type === type)),
     );
-    this.failure.set(null);
+    this.failure.clear();
     this.picks.update((picks) => [...picks, pick]);
     this.turns.run(() => (this.memberOf(type) === member_id ? this.saveStar(type, member_id) : EMPTY).pipe(done));
   }
@@ -157,7 +157,7 @@ export class EventReport {
 
   private saveSummary(summary: EventSummary): Observable<EventSummary> {
     // Only its own: another save may have failed a moment ago, while this one waited.
-    if (this.failure() === this.summaryFailure) this.failure.set(null);
+    if (this.failure() === this.summaryFailure) this.failure.clear();
     return this.service.saveSummary(...this.event, summary).pipe(
       tap({
         next: () => this.tell('qz.event.summaryUpdated'),
@@ -166,7 +166,7 @@ export class EventReport {
           const failed = { reason };
           this.summaryFailure = failed;
           // The saver tells of it.
-          this.failure.update(() => failed);
+          this.failure.show(failed);
         },
       }),
     );
@@ -192,6 +192,6 @@ export class EventReport {
 
   private fail(reason: unknown): void {
     this.failures++;
-    this.failure.set({ reason });
+    this.failure.tell(reason);
   }
 }
