@@ -2,7 +2,7 @@ import { WritableSignal, computed, inject, signal } from '@angular/core';
 import { EMPTY, Observable, catchError, defer, finalize, ignoreElements, of, switchMap, tap } from 'rxjs';
 import { NewestAnswer, stillOpen } from '../core/saving/newest-answer';
 import { SentChanges } from '../core/saving/sent-changes';
-import { Turns } from '../core/saving/turns';
+import { SaveQueue } from '../core/saving/save-queue';
 import { Answer, Attendance } from './attendance';
 import { AttendanceRepository } from './attendance-repository';
 
@@ -24,7 +24,7 @@ export class HeldAttendance {
   private readonly repository = inject(AttendanceRepository);
   private readonly stored: WritableSignal<Attendance>;
   private readonly changes = signal<Change[]>([]);
-  private readonly turns = new Turns();
+  private readonly queue = new SaveQueue();
   private readonly answers = new NewestAnswer<Attendance>();
   private readonly sent = new SentChanges<{ status: Answer }>();
   private storedAt = 0;
@@ -88,7 +88,7 @@ export class HeldAttendance {
   private change(change: Change, failed: (failure: unknown) => void, save: () => Observable<Attendance>) {
     if (JSON.stringify(this.changes().at(-1)) === JSON.stringify(change)) return EMPTY;
     this.changes.update((changes) => [...changes, change]);
-    return this.turns.run(() =>
+    return this.queue.run(() =>
       this.answers.of(defer(save)).pipe(
         tap((stored) => this.keep(stored)),
         catchError((failure: unknown) => {

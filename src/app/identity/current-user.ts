@@ -128,7 +128,7 @@ export class CurrentUser {
 
   save(changes: Partial<User>): Observable<User> {
     const opened = this.record();
-    return this.server.saveEdits('person', { opened, edited: { ...opened, ...changes } }, this.read(), (record) =>
+    return this.server.mergeAndSave('person', { opened, edited: { ...opened, ...changes } }, this.read(), (record) =>
       this.post(this.api`/api/v3/identity/self`, record),
     );
   }
@@ -150,7 +150,12 @@ export class CurrentUser {
     const save = (settings: Partial<NotificationSettings>) =>
       this.server.save(this.api`/api/v1/identity/self/notification-settings`, settings).record<NotificationSettings>();
     return this.server
-      .saveEdits('notification settings', { opened, edited: { ...opened, ...changes }, always: changes }, newest, save)
+      .mergeAndSave(
+        'notification settings',
+        { opened, edited: { ...opened, ...changes }, always: changes },
+        newest,
+        save,
+      )
       .pipe(tap((stored) => this.takeOver({ ...this.record(), id, user_notification_settings: stored })));
   }
 

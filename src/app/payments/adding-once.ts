@@ -58,6 +58,6 @@ export function addingOnce<D, T extends D & Identified>({ read, isSame, nameOf, 
         return attempt(addition, now);
       }),
     );
-    return pending.silencedWrite(steps);
+    return pending.countedWrite(steps);
   };
 }

@@ -18,7 +18,7 @@ export class BackSteps {
   private address = '';
   private returning: Promise<void> | undefined;
   /** The way to another page, once nothing but its end is left. */
-  private lastMove: Transition | undefined;
+  private moveUnderWay: Transition | undefined;
 
   constructor() {
     // Pages open at their top. The entries that are added here would take them back to where they were scrolled then.
@@ -57,10 +57,10 @@ export class BackSteps {
   /** The next page's entry must come right after this page's own. What still lies over that page gets its steps there. */
   private async makeWayFor(move: Transition): Promise<void> {
     if (!changesAddress(move)) return;
-    this.lastMove = move;
+    this.moveUnderWay = move;
     const arrive = (): void => {
-      if (this.lastMove !== move) return;
-      this.lastMove = undefined;
+      if (this.moveUnderWay !== move) return;
+      this.moveUnderWay = undefined;
       this.address = location.href;
       this.settle();
     };
@@ -74,7 +74,7 @@ export class BackSteps {
   /** Brings the history to one entry for each claim. */
   private settle(): void {
     if (this.returning) return;
-    const wanted = this.lastMove ? 0 : this.claims.length;
+    const wanted = this.moveUnderWay ? 0 : this.claims.length;
     while (addedEntries() < wanted) history.pushState({ addedEntries: addedEntries() + 1 }, '');
     if (addedEntries() > wanted) this.goBack(addedEntries() - wanted);
   }

@@ -42,7 +42,7 @@ export class RecordList<T extends Identified> {
 
   /** Saves what a person has changed on a record, on top of what others have stored by now. */
   saveEdits(edits: Edits<T>, newest: Observable<T | undefined> = this.newest(edits.opened)): Observable<T> {
-    return this.server.saveEdits(`${this.address}/${edits.opened.id}`, edits, newest, (record) => this.save(record));
+    return this.server.mergeAndSave(`${this.address}/${edits.opened.id}`, edits, newest, (record) => this.save(record));
   }
 
   delete({ id }: Identified): Observable<void> {

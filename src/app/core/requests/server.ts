@@ -4,7 +4,7 @@ import { Observable, defer } from 'rxjs';
 import { EditedRecord } from '../saving/edited-record';
 import { Edits } from '../saving/edits';
 import { NewestAnswer } from '../saving/newest-answer';
-import { Line, Turns } from '../saving/turns';
+import { Queue, SaveQueue } from '../saving/save-queue';
 import { RawAnswer, UnclearAnswer } from './failure';
 import { HttpPendingRequestsService } from './pipeline/pending-requests';
 import { Reply } from './reply';
@@ -18,7 +18,7 @@ interface Options {
 
 /** The saves of a record that stands alone at its address. */
 interface Saves {
-  line: Line;
+  queue: Queue;
   answers: NewestAnswer<unknown>;
 }
 
@@ -38,7 +38,7 @@ export class Server {
   /** For a record that is saved without being asked for: nothing else would make its reader wait for that. */
   getAfterSaves(address: string): Reply {
     const request = this.http.get<unknown>(address);
-    return new Reply(defer(() => this.saves.get(address)?.line.run(() => request) ?? request));
+    return new Reply(defer(() => this.saves.get(address)?.queue.run(() => request) ?? request));
   }
 
   /** A GET that makes the service do something, such as sending an e-mail: a write, which no cache may answer. */
@@ -54,13 +54,13 @@ export class Server {
    * Saves what a person has changed on a record, on top of what others have stored meanwhile. `name` is any text that only
    * this record has.
    */
-  saveEdits<T extends object, R>(
+  mergeAndSave<T extends object, R>(
     name: string,
     edits: Edits<T>,
     newest: Observable<T | undefined>,
     save: (record: T) => Observable<R>,
   ): Observable<R> {
-    return defer(() => this.pending.silencedWrite(this.editedRecord<T>(name).save(edits, newest, save)));
+    return defer(() => this.pending.countedWrite(this.editedRecord<T>(name).save(edits, newest, save)));
   }
 
   /** Replaces the record that stands alone at the address. Two such requests never overtake each other. */
@@ -83,11 +83,11 @@ export class Server {
 
   private inTurn(method: string, address: string, options?: Options & { body?: unknown }): Reply {
     const request = this.http.request<unknown>(method, address, options);
-    const kind = options?.context?.get(UNASKED) ? Line : Turns;
+    const kind = options?.context?.get(UNASKED) ? Queue : SaveQueue;
     return new Reply(
       defer(() => {
-        const { line, answers } = this.savesAt(address, kind);
-        return line.run(() => answers.of(request));
+        const { queue, answers } = this.savesAt(address, kind);
+        return queue.run(() => answers.of(request));
       }),
       UnclearAnswer,
     );
@@ -99,9 +99,9 @@ export class Server {
     return record as unknown as EditedRecord<T>;
   }
 
-  private savesAt(address: string, kind: typeof Line): Saves {
+  private savesAt(address: string, kind: typeof Queue): Saves {
     const saves = this.saves.get(address) ?? {
-      line: runInInjectionContext(this.injector, () => new kind()),
+      queue: runInInjectionContext(this.injector, () => new kind()),
       answers: new NewestAnswer(),
     };
     this.saves.set(address, saves);

@@ -4,11 +4,11 @@ import { mayBeDone } from '../requests/failure';
 import { Edits, changesOf, withChanges } from './edits';
 import { LeaveQuestion } from './leave-question';
 import { SentChanges } from './sent-changes';
-import { Turns } from './turns';
+import { SaveQueue } from './save-queue';
 
 /** One stored record whose forms save only what was changed in them. Their saves take turns. */
 export class EditedRecord<T extends object> {
-  private readonly turns = new Turns();
+  private readonly queue = new SaveQueue();
   private readonly question = inject(LeaveQuestion);
   /** By the form that sent them: one that is opened later begins afresh. */
   private readonly sent = new WeakMap<object, SentChanges<T>>();
@@ -18,7 +18,7 @@ export class EditedRecord<T extends object> {
 
   /** Reads the record first, but has no time for that when the page closes. */
   save<R>(edits: Edits<T>, newest: Observable<T | undefined>, send: (record: T) => Observable<R>): Observable<R> {
-    return this.turns.run(() => {
+    return this.queue.run(() => {
       const sent = this.sentFrom(edits.form ?? edits.opened);
       const earlier = sent.values;
       const changes = changesOf(edits, earlier);
@@ -31,7 +31,7 @@ export class EditedRecord<T extends object> {
         const { changes: known } = this;
         return merge(
           // What was read before a newer save may lack that: this save then follows it, and reads again.
-          newest.pipe(map((stored) => () => (this.changes === known ? put(stored) : this.turns.run(steps)))),
+          newest.pipe(map((stored) => () => (this.changes === known ? put(stored) : this.queue.run(steps)))),
           this.question.lastMoment.pipe(map(() => () => put(edits.opened))),
         ).pipe(
           take(1),

@@ -4,7 +4,7 @@ import { Observable, Subject, of } from 'rxjs';
 import { UnclearAnswer } from '../requests/failure';
 import { ToastService } from '../toasts/toast-service';
 import { RecordSaver, Saving } from './record-saver';
-import { Turns } from './turns';
+import { SaveQueue } from './save-queue';
 import { UnsavedEdits } from './unsaved-edits';
 
 interface Player {
@@ -186,9 +186,9 @@ describe('RecordSaver', () => {
   });
 
   it('lets the saves of a part wait for those of the whole', () => {
-    const turns = TestBed.runInInjectionContext(() => new Turns());
-    const { saver: whole, sent, accept } = playerSaver({ turns });
-    const part = playerSaver({ turns });
+    const queue = TestBed.runInInjectionContext(() => new SaveQueue());
+    const { saver: whole, sent, accept } = playerSaver({ queue });
+    const part = playerSaver({ queue });
     whole.edit({ class: 2 });
     part.saver.edit({ name: 'Part' });
     expect([sent.length, part.sent.length]).toEqual([1, 0]);

@@ -6,7 +6,7 @@ import { differences, same } from './differences';
 import { changesOf } from './edits';
 import { stillOpen } from './newest-answer';
 import { SentChanges } from './sent-changes';
-import { Turns } from './turns';
+import { SaveQueue } from './save-queue';
 import { Unsaved, UnsavedEdits } from './unsaved-edits';
 
 export interface Saving<T> {
@@ -17,7 +17,7 @@ export interface Saving<T> {
   /** What the record is called when a save fails while none of its fields is in sight. */
   name: () => string;
   /** Those that other saves take too, so that all of them wait for each other. */
-  turns?: Turns;
+  queue?: SaveQueue;
 }
 
 /** How long a person pauses before their text is saved. */
@@ -34,7 +34,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   private readonly injector = inject(Injector);
   private readonly places = inject(FailurePlaces);
   private readonly unsaved = inject(UnsavedEdits);
-  private readonly ownTurns = new Turns();
+  private readonly ownQueue = new SaveQueue();
   private readonly held: WritableSignal<T>;
   private readonly edits = signal<Partial<T>>({});
   private readonly sent = new SentChanges<T>();
@@ -61,8 +61,8 @@ export class RecordSaver<T extends object> implements Unsaved {
   }
 
   /** In which its saves, and all else that touches the record, wait for each other. */
-  get turns(): Turns {
-    return this.options.turns ?? this.ownTurns;
+  get queue(): SaveQueue {
+    return this.options.queue ?? this.ownQueue;
   }
 
   /** Tells of a field that shows the record and its refusals, until the returned function is called. */
@@ -72,7 +72,7 @@ export class RecordSaver<T extends object> implements Unsaved {
 
   /** The saver of a part that is stored on its own. It lives as long as this one, and so does what it could not save. */
   part<P extends object>(key: string, stored: P, options: Saving<P>): RecordSaver<P> {
-    const create = () => new RecordSaver(stored, { ...options, turns: this.turns });
+    const create = () => new RecordSaver(stored, { ...options, queue: this.queue });
     if (!this.parts.has(key)) this.parts.set(key, runInInjectionContext(this.injector, create));
     return this.parts.get(key) as RecordSaver<P>;
   }
@@ -117,12 +117,12 @@ export class RecordSaver<T extends object> implements Unsaved {
     const isRefused = Object.keys(changes).some((field) => this.isRefused(field as keyof T));
     if (!isRefused && isEmpty(differences(changes, this.record()))) return;
     this.edits.update((edits) => ({ ...edits, ...changes }));
-    this.saveEdits();
+    this.sendEdits();
   }
 
   /** Sends the refused edits once more. */
   retry(): void {
-    this.saveEdits();
+    this.sendEdits();
   }
 
   isRefused(field: keyof T): boolean {
@@ -134,7 +134,7 @@ export class RecordSaver<T extends object> implements Unsaved {
     this.send();
     return this.save(changes).pipe(
       catchError((failure: unknown) => {
-        if (!isEmpty(this.edits())) this.saveEdits();
+        if (!isEmpty(this.edits())) this.sendEdits();
         return throwError(() => failure);
       }),
     );
@@ -154,7 +154,7 @@ export class RecordSaver<T extends object> implements Unsaved {
 
   /** Other requests that touch the record: none of them runs beside a save. */
   inTurn<R>(work: () => Observable<R>): Observable<R> {
-    return this.turns.run(work);
+    return this.queue.run(work);
   }
 
   /** The same for what counts as a save of the record, such as its removal. */
@@ -176,7 +176,7 @@ export class RecordSaver<T extends object> implements Unsaved {
     if (this.typed.size === 0) this.unsaved.release(this);
   }
 
-  private saveEdits(): void {
+  private sendEdits(): void {
     if (this.isQueued) return;
     this.isQueued = true;
     // A failure that comes late may be of something that a later save has stored.

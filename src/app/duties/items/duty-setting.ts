@@ -69,7 +69,7 @@ export class DutySetting<T extends Setting, F extends FormGroup = FormGroup> {
     return (
       isNew
         ? save(edits.edited)
-        : this.server.saveEdits(`${this.kind.feature} ${duty}`, edits, this.storedOrDefaults(duty), save)
+        : this.server.mergeAndSave(`${this.kind.feature} ${duty}`, edits, this.storedOrDefaults(duty), save)
     ).pipe(tap((saved) => duty === this.duty() && this.stored.update(() => saved)));
   }
 

@@ -39,8 +39,8 @@ export function injectNoteSaving(): (id: number, field: NoteField) => Saving<Not
         ),
       name: () => `The note on ${roster.find(id)?.name()}`,
       // Asked at each save: the notes may be there before the roster.
-      get turns() {
-        return roster.find(id)?.saver.turns;
+      get queue() {
+        return roster.find(id)?.saver.queue;
       },
     };
   };

@@ -38,7 +38,7 @@ export class EventSender {
     if (id === undefined) return save(draft.record());
     const edits = { opened: draft.opened(), edited: draft.record(), form: draft, together };
     const newest = this.repository.get(token, id).pipe(map((stored) => draft.completed(stored)));
-    return this.server.saveEdits(`event ${id}`, edits, newest, save);
+    return this.server.mergeAndSave(`event ${id}`, edits, newest, save);
   }
 
   /** Whether the changes are for all upcoming events of the series. Whoever has left can't be asked any more. */

@@ -122,7 +122,7 @@ export class TeamDetails {
     const isSameCountry = countryName(edited.country) === countryName(opened.country);
     const edits = { opened, edited: isSameCountry ? { ...edited, country: opened.country } : edited, together: PLACE };
     return (
-      token ? this.server.saveEdits(`team ${token}`, edits, this.repository.get(token), save) : save(edited)
+      token ? this.server.mergeAndSave(`team ${token}`, edits, this.repository.get(token), save) : save(edited)
     ).pipe(
       tap((team) => {
         this.records.takeOver({ team });
@@ -140,7 +140,7 @@ export class TeamDetails {
     const edits = { opened, edited, together: SPORT_AND_POINT };
     return (
       opened.version
-        ? this.server.saveEdits(`profile ${token}`, edits, this.repository.profile(token), save)
+        ? this.server.mergeAndSave(`profile ${token}`, edits, this.repository.profile(token), save)
         : save(edited)
     ).pipe(
       tap((profile) => {

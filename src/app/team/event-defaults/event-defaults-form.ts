@@ -156,7 +156,7 @@ export class EventDefaultsForm implements OnInit {
     };
     this.form.markAsPristine();
     return this.server
-      .saveEdits(`event defaults ${token}`, { opened, edited, together }, this.repository.eventDefaults(token), send)
+      .mergeAndSave(`event defaults ${token}`, { opened, edited, together }, this.repository.eventDefaults(token), send)
       .pipe(
         tap(() => {
           this.toasts.toast('You have successfully updated your Event Defaults!');

@@ -79,18 +79,18 @@ export class HttpPendingRequestsService {
   }
 
   /** It runs to its end, also when nobody listens any more. */
-  silencedWrite<T>(write: Observable<T>): Observable<T> {
+  countedWrite<T>(write: Observable<T>): Observable<T> {
     const counted = defer(() => {
       const { writes } = this;
       const own = { isGivenUp: false };
       writes.next([...writes.value, own]);
       return write.pipe(finalize(() => writes.next(writes.value.filter((other) => other !== own))));
     });
-    return this.unnoticedWrite(counted);
+    return this.uncountedWrite(counted);
   }
 
   /** The same, but nobody waits for it or hears that it got lost. */
-  unnoticedWrite<T>(write: Observable<T>): Observable<T> {
+  uncountedWrite<T>(write: Observable<T>): Observable<T> {
     return silencedBy(this.over, write.pipe(shareReplay(1)));
   }
 
@@ -118,5 +118,5 @@ export const readsEndWritesRun: HttpInterceptorFn = (request, next) => {
   const { context } = request;
   if (context.get(FOR_ANYONE)) return isWrite(request) ? answer.pipe(shareReplay(1)) : answer;
   if (!isWrite(request)) return pending.silencedRead(answer);
-  return context.get(UNASKED) ? pending.unnoticedWrite(answer) : pending.silencedWrite(answer);
+  return context.get(UNASKED) ? pending.uncountedWrite(answer) : pending.countedWrite(answer);
 };

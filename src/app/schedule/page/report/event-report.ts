@@ -12,7 +12,7 @@ import { Server } from '../../../core/requests/server';
 import { toldFailure } from '../../../core/requests/told-failure';
 import { stillOpen } from '../../../core/saving/newest-answer';
 import { RecordSaver } from '../../../core/saving/record-saver';
-import { Turns } from '../../../core/saving/turns';
+import { SaveQueue } from '../../../core/saving/save-queue';
 import { task } from '../../../core/tasks/task';
 import { EventScore, EventStar, EventSummary } from '../../../team/events/event-details';
 import { EventService } from '../../../team/events/event-service';
@@ -43,7 +43,7 @@ export class EventReport {
 
   /** The members who were picked as stars and aren't stored yet. */
   private readonly picks = signal<{ type: StarType; member_id: number }[]>([]);
-  private readonly turns = new Turns();
+  private readonly queue = new SaveQueue();
   private failures = 0;
   private summaryFailure: Failed | undefined;
 
@@ -62,14 +62,14 @@ export class EventReport {
   /** Saves the summary as it is typed. */
   readonly saver: RecordSaver<EventSummary> = new RecordSaver<EventSummary>(
     {},
-    { save: (summary) => this.saveSummary(summary), name: () => 'The summary', turns: this.turns },
+    { save: (summary) => this.saveSummary(summary), name: () => 'The summary', queue: this.queue },
   );
 
   /** The score as a manager has it on the screen. */
   readonly scoreForm = inject(NonNullableFormBuilder).group(NO_SCORE);
   readonly scoreSaving = task(() => {
     this.failure.clear();
-    return this.turns.run(() => this.saveScore());
+    return this.queue.run(() => this.saveScore());
   });
 
   readonly sending = task(() => {
@@ -78,7 +78,7 @@ export class EventReport {
     this.saver.send();
     if (this.saver.refusal()) this.saver.retry();
     if (this.scoreForm.dirty) this.scoreSaving.run();
-    return this.turns.runAfterAll(() => (this.failures === failuresBefore ? this.send() : EMPTY));
+    return this.queue.runAfterAll(() => (this.failures === failuresBefore ? this.send() : EMPTY));
   });
 
   readonly isBusy = computed(
@@ -108,7 +108,7 @@ export class EventReport {
     );
     this.failure.clear();
     this.picks.update((picks) => [...picks, pick]);
-    this.turns.run(() => (this.memberOf(type) === member_id ? this.saveStar(type, member_id) : EMPTY).pipe(done));
+    this.queue.run(() => (this.memberOf(type) === member_id ? this.saveStar(type, member_id) : EMPTY).pipe(done));
   }
 
   /** Only a past event has a report. */
@@ -141,7 +141,7 @@ export class EventReport {
     const edited = { ...opened, your_score: trimmed(your_score), their_score: trimmed(their_score), outcome };
     const newest = this.service.getScore(...this.event).pipe(map((stored) => ({ ...NO_SCORE, ...stored })));
     const save = (score: EventScore) => this.service.saveScore(...this.event, score);
-    return this.server.saveEdits(`score ${this.store.id}`, { opened, edited }, newest, save).pipe(
+    return this.server.mergeAndSave(`score ${this.store.id}`, { opened, edited }, newest, save).pipe(
       tap((stored) => {
         const { outcome, your_score, their_score } = stored;
         this.score.update(() => stored);

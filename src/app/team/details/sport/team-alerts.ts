@@ -71,7 +71,7 @@ export class TeamAlerts {
       return this.repository.updateSubscriptionsForTeam(token, merged);
     };
     return this.server
-      .saveEdits(`alerts ${token}`, { opened: this.opened(), edited }, newest, send)
+      .mergeAndSave(`alerts ${token}`, { opened: this.opened(), edited }, newest, send)
       .pipe(tap(() => this.opened.set(edited)));
   }
 

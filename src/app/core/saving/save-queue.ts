@@ -5,7 +5,7 @@ import { LeaveQuestion } from './leave-question';
 import { Unsaved, UnsavedEdits } from './unsaved-edits';
 
 /** Lets each piece of work begin when the one before it has ended. Create it where things are injected. */
-export class Line {
+export class Queue {
   private readonly pending = inject(HttpPendingRequestsService);
   private readonly waiting: (() => void)[] = [];
   protected underWay = 0;
@@ -70,7 +70,7 @@ export class Line {
 }
 
 /** For what a person wants saved: what still waits would be lost with the page, so the browser asks; a sign-out waits for all of it. */
-export class Turns extends Line implements Unsaved {
+export class SaveQueue extends Queue implements Unsaved {
   private readonly question = inject(LeaveQuestion);
   private readonly unsaved = inject(UnsavedEdits);
   private readonly moves = new Subject<void>();
