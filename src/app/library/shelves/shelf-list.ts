@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  computed,
+  inject,
+  viewChildren,
+} from '@angular/core';
+import { UIRouterGlobals } from '@uirouter/angular';
 import { injectIsWide } from '../../core/layout/wide';
 import { inPortions } from '../../core/loading/in-portions';
 import { Loading } from '../../core/loading/loading';
@@ -20,7 +29,7 @@ import { ShelfLink } from './shelf-link';
     @if (items().length > 0) {
       <ul [class.dimmed]="isVisitor()">
         @for (item of items(); track item) {
-          <li>
+          <li #row>
             @if (shelf.kind === 'mediaItem') {
               <a class="entry" [qzShelfLink]="item"><qz-trainora-media-list-item [item]="item" /></a>
             } @else {
@@ -81,7 +90,22 @@ export class ShelfList {
     return saved.value()?.[param] || sections.value().length > 0 ? undefined : sections;
   });
 
+  private readonly rows = viewChildren<ElementRef<HTMLElement>>('row');
+  private readonly arrival = inject(UIRouterGlobals).successfulTransitions.peekTail();
+  /** The row of the item from which the person comes back. */
+  private readonly leftRow = computed(() => {
+    if (this.arrival?.from().name !== `${this.shelf.listState}.details`) return undefined;
+    const { src_id: left } = this.arrival.params('from');
+    return this.rows()[this.items().findIndex(({ src_id }) => String(src_id) === left)]?.nativeElement;
+  });
+
   constructor() {
     followDefault(this.shelf);
+    afterRenderEffect(() => {
+      const show = () => this.leftRow()?.scrollIntoView({ block: 'center' });
+      show();
+      // The rows around it get their real height only once they are in view.
+      requestAnimationFrame(show);
+    });
   }
 }
