@@ -143,19 +143,15 @@ export class CurrentUser {
     return this.post(this.api`/api/v1/identity/self/telephone/verify`, { verification_code });
   }
 
-  /** Sends these changes whatever was known before: who switches something off wants it off. */
+  /** Sends these changes whatever was known before, and no others: who switches something off wants it off. */
   saveNotificationSettings(changes: Partial<NotificationSettings>): Observable<NotificationSettings> {
     const { id, user_notification_settings: opened = {} } = this.record();
     const newest = this.read().pipe(map(({ user_notification_settings }) => user_notification_settings));
     const save = (settings: Partial<NotificationSettings>) =>
       this.server.save(this.api`/api/v1/identity/self/notification-settings`, settings).record<NotificationSettings>();
+    const edits = { opened, edited: { ...opened, ...changes }, form: changes, always: changes };
     return this.server
-      .mergeAndSave(
-        'notification settings',
-        { opened, edited: { ...opened, ...changes }, always: changes },
-        newest,
-        save,
-      )
+      .mergeAndSave('notification settings', edits, newest, save)
       .pipe(tap((stored) => this.takeOver({ ...this.record(), id, user_notification_settings: stored })));
   }
 

@@ -46,9 +46,16 @@ describe('RecordList', () => {
 
   it('merges lists entry by entry, and sends what always goes along', () => {
     const edits = { opened, edited: { ...opened, groups: ['B'] }, lists: ['groups'] as const, always: { due: null } };
-    list().saveEdits(edits).subscribe();
-    answer('GET fees', [{ ...opened, groups: ['A', 'C'] }]);
-    expect(answer('POST fees/4', opened)).toEqual({ ...opened, groups: ['B', 'C'], due: null });
+    const save = () => {
+      list()
+        .saveEdits(edits)
+        .subscribe({ error: () => undefined });
+      answer('GET fees', [{ ...opened, groups: ['A', 'C'] }]);
+      return sent('POST fees/4');
+    };
+    const merged = { ...opened, groups: ['B', 'C'], due: null };
+    refuse(save(), 504);
+    expect(answer(save(), merged)).toEqual(merged);
   });
 
   it('sets an old value back after a save that may be stored, but only in the form that sent it', () => {
@@ -81,6 +88,19 @@ describe('RecordList', () => {
     answer(newer, { ...opened, amount: 20 });
     answer('GET fees', [{ ...opened, amount: 20 }]);
     expect(answer('POST fees/4', opened)).toEqual({ ...opened, name: 'Ice time', amount: 20 });
+  });
+
+  it('waits for no save that is refused after all while it reads', () => {
+    vi.useFakeTimers();
+    save({ amount: 200 });
+    answer('GET fees', [opened]);
+    const hanging = sent('POST fees/4');
+    vi.advanceTimersByTime(30_000);
+    vi.useRealTimers();
+    save({ name: 'Ice time' }, { ...opened });
+    refuse(hanging, 409);
+    answer('GET fees', [opened]);
+    expect(answer('POST fees/4', opened)).toEqual({ ...opened, name: 'Ice time' });
   });
 
   it('lays a second change over what the first has stored, however long that takes', () => {

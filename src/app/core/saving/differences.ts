@@ -1,9 +1,12 @@
-/** What the changes would make different in the record. */
-export function differences<T extends object>(changes: Partial<T>, record: Partial<T>): Partial<T> {
+/** What the changes would make different in the record, and all of them that are `unsure` there. */
+export function differences<T extends object>(
+  changes: Partial<T>,
+  record: Partial<T>,
+  unsure: Partial<T> = {},
+): Partial<T> {
   const fields = Object.keys(changes) as (keyof T)[];
-  return Object.fromEntries(
-    fields.filter((field) => !same(changes[field], record[field])).map((field) => [field, changes[field]]),
-  ) as Partial<T>;
+  const isDifferent = (field: keyof T) => field in unsure || !same(changes[field], record[field]);
+  return Object.fromEntries(fields.filter(isDifferent).map((field) => [field, changes[field]])) as Partial<T>;
 }
 
 /**

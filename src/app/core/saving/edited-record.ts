@@ -29,9 +29,10 @@ export class EditedRecord<T extends object> {
         send(stored ? withChanges(stored, this.withNewer(changes), edits, earlier) : edits.edited);
       const steps = (): Observable<R> => {
         const { changes: known } = this;
+        const isNewest = () => this.changes.every((one) => known.includes(one));
         return merge(
           // What was read before a newer save may lack that: this save then follows it, and reads again.
-          newest.pipe(map((stored) => () => (this.changes === known ? put(stored) : this.queue.run(steps)))),
+          newest.pipe(map((stored) => () => (isNewest() ? put(stored) : this.queue.run(steps)))),
           this.question.lastMoment.pipe(map(() => () => put(edits.opened))),
         ).pipe(
           take(1),

@@ -31,17 +31,21 @@ export function withChanges<T extends object>(
   { opened, lists = [], always }: Edits<T>,
   sent: Partial<T> = {},
 ): T {
-  const before = { ...opened, ...sent };
+  const versions = [stored, opened, { ...opened, ...sent }, changes];
   const merged = lists
     .filter((field) => field in changes)
-    .map((field) => [field, mergedList(stored[field], before[field], changes[field])]);
+    .map((field) => [field, mergedList(versions.map((record) => (record[field] ?? []) as unknown[]))]);
   return { ...stored, ...always, ...changes, ...Object.fromEntries(merged) };
 }
 
-function mergedList(...versions: unknown[]): unknown[] {
-  const [stored, before, now] = versions.map((list) => (list ?? []) as unknown[]);
+/**
+ * What was there, also in what was sent last, but isn't stored was removed by others. What is stored but was in neither
+ * was added by them.
+ */
+function mergedList(versions: unknown[][]): unknown[] {
   const isIn = (list: unknown[]) => (entry: unknown) => list.some((other) => same(entry, other));
-  const [isStored, wasThere, isThere] = [isIn(stored), isIn(before), isIn(now)];
-  const kept = now.filter((entry) => isStored(entry) || !wasThere(entry));
-  return [...kept, ...stored.filter((entry) => !isThere(entry) && !wasThere(entry))];
+  const [isStored, wasThere, wasSent, isThere] = versions.map(isIn);
+  const [stored, , , now] = versions;
+  const kept = now.filter((entry) => isStored(entry) || !wasThere(entry) || !wasSent(entry));
+  return [...kept, ...stored.filter((entry) => !isThere(entry) && !wasThere(entry) && !wasSent(entry))];
 }

@@ -147,6 +147,15 @@ describe('RecordSaver', () => {
     expect([saver.refusal(), saver.record()]).toEqual([null, { ...stored, version: 3 }]);
   });
 
+  it('leaves what may be stored as the service has it, unless that shows as an edit', () => {
+    const { saver, sent, refuse } = playerSaver({ reload: () => of({ ...stored, class: 0, version: 2 }) });
+    saver.change({ class: 0 }).subscribe({ error: () => undefined });
+    refuse(new UnclearAnswer(504, '', null));
+    saver.edit({ jersey: '7' });
+    refuse(outdated);
+    expect(sent[2]).toEqual({ ...stored, class: 0, jersey: '7', version: 2 });
+  });
+
   it('never lets an older version replace a newer one', () => {
     const { saver } = playerSaver();
     saver.take({ ...stored, name: 'New', version: 3 });

@@ -3,7 +3,6 @@ import { Observable, catchError, finalize, of, switchMap, tap, throwError } from
 import { Failed, failureStatus, notDone } from '../requests/failure';
 import { FailurePlaces, toldFailure } from '../requests/told-failure';
 import { differences, same } from './differences';
-import { changesOf } from './edits';
 import { stillOpen } from './newest-answer';
 import { SentChanges } from './sent-changes';
 import { SaveQueue } from './save-queue';
@@ -191,11 +190,10 @@ export class RecordSaver<T extends object> implements Unsaved {
     this.isQueued = false;
     this.refused.clear();
     const before = this.held();
-    const changed = (wanted: Partial<T>) =>
-      changesOf({ opened: before, edited: { ...before, ...wanted } }, this.sent.values);
-    const edits = changed(this.edits());
+    const earlier = this.sent.values;
+    const edits = differences(this.edits(), before, earlier);
     this.edits.set(edits);
-    const sent = changed({ ...edits, ...changes });
+    const sent = differences({ ...edits, ...changes }, before, earlier);
     if (isEmpty(sent)) return of(before);
     return this.sent.during(sent, this.options.save({ ...before, ...sent }, before)).pipe(
       tap((answer) => {

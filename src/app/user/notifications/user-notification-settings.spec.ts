@@ -59,6 +59,17 @@ it('puts a refused switch back, and keeps a stored one also when the person has 
   ]);
 });
 
+it('undoes no switch whose answer got lost when another is pressed', () => {
+  open();
+  press('Email Notifications');
+  answerSelf();
+  refuse(SAVE, 504);
+  press('SMS Notifications');
+  const stored = { ...allOn, should_receive_email: false };
+  answerSelf(stored);
+  expect(answer(SAVE, stored)).toEqual({ ...stored, should_receive_sms: false });
+});
+
 it.each([
   ['yes', 'Off Off Off Off', [SAVE]],
   ['YES', 'On On On On', []],
