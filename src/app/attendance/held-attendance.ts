@@ -1,5 +1,5 @@
 import { WritableSignal, computed, inject, signal } from '@angular/core';
-import { EMPTY, Observable, catchError, defer, finalize, ignoreElements, of, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, finalize, ignoreElements, of, switchMap, tap } from 'rxjs';
 import { NewestAnswer, stillOpen } from '../core/saving/newest-answer';
 import { SentChanges } from '../core/saving/sent-changes';
 import { SaveQueue } from '../core/saving/save-queue';
@@ -69,7 +69,9 @@ export class HeldAttendance {
         switchMap((current) => {
           // A newer answer was stored while this one waited for the record.
           if (!this.changes().includes(change)) return of(this.stored());
-          if (current[`can_respond_${status}`]) return this.repository.save(this.teamToken, { ...current, status });
+          if (current[`can_respond_${status}`]) {
+            return this.answers.of(this.repository.save(this.teamToken, { ...current, status }));
+          }
           this.drop(change);
           throw new AnswerRefused(current[`can_not_respond_${status}_reason`]);
         }),
@@ -80,7 +82,7 @@ export class HeldAttendance {
 
   assignPosition(position_name: string, failed: (failure: unknown) => void): Observable<Attendance> {
     return this.change({ position_name }, failed, () =>
-      this.repository.updatePosition(this.teamToken, { ...this.stored(), position_name }),
+      this.answers.of(this.repository.updatePosition(this.teamToken, { ...this.stored(), position_name })),
     );
   }
 
@@ -89,7 +91,7 @@ export class HeldAttendance {
     if (JSON.stringify(this.changes().at(-1)) === JSON.stringify(change)) return EMPTY;
     this.changes.update((changes) => [...changes, change]);
     return this.queue.run(() =>
-      this.answers.of(defer(save)).pipe(
+      save().pipe(
         tap((stored) => this.keep(stored)),
         catchError((failure: unknown) => {
           failed(failure);

@@ -102,7 +102,7 @@ describe('AttendanceToggle', () => {
     expect(answer(save, sam({ status: 'in' }))).toMatchObject({ status: 'in' });
   });
 
-  it('shows the newest answer that was stored, also while an earlier one has no outcome', () => {
+  it('keeps to the newest answer, and sends it again where an earlier one may have been stored over it', () => {
     open(sam({ status: 'out' }));
     vi.useFakeTimers();
     press('In');
@@ -113,6 +113,7 @@ describe('AttendanceToggle', () => {
     answer(save, sam({ status: 'out' }));
     expect(pressed()).toEqual(['Out']);
     answer(first, sam({ status: 'in' }));
+    expect(answer(save, sam({ status: 'out' }))).toMatchObject({ status: 'out' });
     expect(pressed()).toEqual(['Out']);
   });
 

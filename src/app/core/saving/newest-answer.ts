@@ -1,20 +1,32 @@
-import { Observable, defer, map } from 'rxjs';
+import { Observable, catchError, concatMap, defer, of } from 'rxjs';
 
-/** Of several saves of one record, the one sent last counts: an answer that comes after its answer gives that instead. */
+interface Answered<T> {
+  place: number;
+  save: Observable<T>;
+  answer: T;
+}
+
+/** Of several saves of one record, the one sent last counts, in whatever order their answers come. */
 export class NewestAnswer<T> {
   private sent = 0;
-  private newest: { place: number; answer: T } | undefined;
+  private newest: Answered<T> | undefined;
 
   of(save: Observable<T>): Observable<T> {
     return defer(() => {
       const place = ++this.sent;
       return save.pipe(
-        map((answer) => {
-          if (!this.newest || this.newest.place < place) this.newest = { place, answer };
-          return this.newest.answer;
+        concatMap((answer) => {
+          if (this.newest && this.newest.place > place) return this.again(this.newest);
+          this.newest = { place, save, answer };
+          return of(answer);
         }),
       );
     });
+  }
+
+  /** An older save that is answered only now may have been stored over it. */
+  private again({ place, save, answer }: Answered<T>): Observable<T> {
+    return place === this.sent ? this.of(save).pipe(catchError(() => of(answer))) : of(answer);
   }
 }
 
