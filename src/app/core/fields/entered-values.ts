@@ -1,8 +1,8 @@
 import { FormGroup } from '@angular/forms';
 
 /**
- * What a form lays over its record: the fields that were changed, without blanks at their ends. A field that fails its
- * check holds no value, so that the request leaves it out.
+ * The values of the fields that were changed, without blanks at their ends. A field that is wrong gets no value, so
+ * that the request leaves it out.
  */
 export function enteredValues<F extends FormGroup>(form: F): Partial<ReturnType<F['getRawValue']>> {
   const entries = Object.entries(form.controls)

@@ -1,6 +1,6 @@
 import { Directive, ElementRef, inject, output } from '@angular/core';
 
-/** <input type="file" (qzFileChosen)="read($event)">: says nothing of a cancelled choice, and takes one file twice. */
+/** <input type="file" (qzFileChosen)="read($event)">: also tells if the same file is chosen twice. */
 @Directive({ selector: 'input[qzFileChosen]', host: { '(change)': 'take()' } })
 export class FileChosen {
   readonly qzFileChosen = output<File>();

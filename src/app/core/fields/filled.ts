@@ -1,4 +1,4 @@
 import { Validators } from '@angular/forms';
 
-/** The rules of a text that must be given: blanks alone aren't one. */
+/** The rules for a text that must not be empty, nor consist of blanks only. */
 export const filled = [Validators.required, Validators.pattern(/\S/)];

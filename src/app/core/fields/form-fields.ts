@@ -8,7 +8,7 @@ const used = new WeakSet<object>();
 
 @Injectable()
 class QuietWhenEmptied implements ErrorStateMatcher {
-  /** Some forms have their own. */
+  /** The one that the form would have without this. */
   private readonly usual = inject(ErrorStateMatcher, { skipSelf: true });
 
   isErrorState(field: AbstractControl | null, form: FormGroupDirective | NgForm | null): boolean {
@@ -19,7 +19,7 @@ class QuietWhenEmptied implements ErrorStateMatcher {
   }
 }
 
-/** A form that its own success has emptied complains of nothing until somebody works in it again. */
+/** After a save has emptied a form, its empty fields show no error until somebody types in it again. */
 @Directive({
   // eslint-disable-next-line @angular-eslint/directive-selector -- it is for every one of Material's fields
   selector: 'mat-form-field',

@@ -2,8 +2,8 @@ import { ElementRef, afterRenderEffect, computed, inject } from '@angular/core';
 import { isFocusLost, isStillAt } from './lost-focus';
 
 /**
- * For a component whose buttons give way to others as it changes its mode. When that has left the keyboard nowhere, it
- * goes on at what the selector names for the new mode.
+ * For a component whose buttons change with its mode, such as "Edit" and "Save". If the focused button has gone, this
+ * focuses what the selector names for the new mode.
  */
 export function keepFocus(selector: () => string | undefined): void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

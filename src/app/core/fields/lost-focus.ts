@@ -1,41 +1,47 @@
 import { afterEveryRender } from '@angular/core';
 import { watchRows } from './next-row';
 
-/** What holds the focus while the keyboard has nothing else there. */
+/** These get the focus if what had it can't be used. */
 const PLACES = 'tr, [role=row], .card, main';
 
-/** What the keyboard is at, also while that can't be used; nothing once the person has left it. */
+/** What the person focused last, also while it is disabled or hidden. Undefined once they have left it. */
 let used: HTMLElement | undefined;
-/** From the innermost, as they were when it was reached. */
+/** The elements around `used` when it got the focus, from the innermost. */
 let around: HTMLElement[] = [];
 
-/** Has the focus while what a person used is hidden or gone. */
+/** Has the focus in place of `used`. */
 let standIn: HTMLElement | undefined;
 
-/** Whether the keyboard has nothing to go on with. What has just been hidden keeps the focus for another moment. */
+/** Whether the person's focus is gone. A browser leaves it on a hidden element for another moment. */
 export function isFocusLost(): boolean {
   const { activeElement: at, body } = document;
   return !at || at === body || at === standIn || !isVisible(at);
 }
 
 /**
- * Whether an answer may move the focus or the page: whoever pressed something there is still at that place, or at none.
- * Someone who is at work elsewhere must not be interrupted.
+ * Whether an answer may move the focus or scroll to this place: only if the person is still there, or nowhere. It must
+ * not interrupt someone who works elsewhere on the page.
  */
 export function isStillAt(place: HTMLElement): boolean {
   if (used) return [used, ...around].includes(place);
-  // Where a tap on a button takes no focus, that stays in the field before it.
+  // In some browsers, a tap on a button doesn't move the focus: it is still in a field.
   return isFocusLost() || place.contains(document.activeElement);
 }
 
 /**
- * What a person uses may be hidden, disabled or taken from the page, often by its own press. The focus then goes to the
- * row or card around it, or else to the page, and comes back when the same thing can be used again. From a row that has
- * gone, it goes on to the next.
+ * Moves the focus when the element that had it can't keep it, often because of its own press:
+ *
+ * | The element is now    | The focus goes to                                                       |
+ * | --------------------- | ----------------------------------------------------------------------- |
+ * | disabled              | nothing yet                                                             |
+ * | hidden                | the row or card around it, or else the page                             |
+ * | usable again          | the element                                                             |
+ * | replaced by a new one | the new one, if it says the same                                        |
+ * | gone with its row     | the next row, and to the same button there if that asks before it acts  |
  */
 export function catchLostFocus(): void {
   let nextRow = watchRows([]);
-  /** Whether what is used has opened a question or a menu. */
+  /** Whether `used` has opened a dialog or a menu. */
   let hasAsked = false;
   let moving: ReturnType<typeof setTimeout> | undefined;
   const recover = () => {
@@ -50,9 +56,9 @@ export function catchLostFocus(): void {
     const places = around.filter((one) => one.matches(PLACES));
     lend((row ? [lineOf(row), ...places] : places).find(isVisible));
   };
-  /** A button that acts at once is left alone: one press too many would do the same to the next row. */
+  /** Not for a button that acts at once: one press too many would do the same to the next row. */
   const sameInNext = (row: HTMLElement, gone: HTMLElement) => (hasAsked ? alikeIn(row, gone).at(0) : undefined);
-  /** What has come in its place after a save, say. Where several say the same, they are those of other rows. */
+  /** The new element in its place. If several say the same, they belong to other rows. */
   const drawnAnew = (gone: HTMLElement) => {
     const place = around.find((one, level) => one.isConnected && (level === 0 || one.matches('tr, tbody')));
     const alike = place ? alikeIn(place, gone) : [];
@@ -68,7 +74,7 @@ export function catchLostFocus(): void {
     }
   });
   document.addEventListener('focusout', ({ target }) => {
-    // Leaving a field may be what disables it.
+    // Asked now, because leaving a field may disable it.
     const couldBeUsed = canBeUsed(target as HTMLElement);
     clearTimeout(moving);
     moving = setTimeout(() => {
@@ -82,7 +88,7 @@ export function catchLostFocus(): void {
     const element = target as HTMLElement;
     if (!used?.contains(element) && !isAbovePage(element)) used = undefined;
   });
-  // Once everything else that sets the focus after a change has done so.
+  // After a change, other code may set the focus itself. This comes last.
   afterEveryRender({ read: recover });
 }
 
@@ -92,7 +98,7 @@ function lend(element: HTMLElement | undefined): void {
   focusText(element);
 }
 
-/** Gives the focus to what the keys don't reach, such as a heading. Nothing scrolls. */
+/** Focuses an element that the Tab key doesn't reach, such as a heading. Nothing scrolls. */
 export function focusText(element: HTMLElement): void {
   if (!element.hasAttribute('tabindex')) {
     element.tabIndex = -1;
@@ -101,10 +107,10 @@ export function focusText(element: HTMLElement): void {
   element.focus({ preventScroll: true });
 }
 
-/** What says which row it is. */
+/** The part of a row that names it. */
 const lineOf = (row: HTMLElement): HTMLElement => row.querySelector('tr, [role=row], form[aria-label]') ?? row;
 
-/** What can be used there and says the same as a button that has gone. */
+/** The usable elements there that say the same as the one that has gone. */
 function alikeIn(place: Element, gone: HTMLElement): HTMLElement[] {
   const name = nameOf(gone);
   if (!name) return [];
@@ -118,7 +124,7 @@ function ancestorsOf({ parentElement }: Element): HTMLElement[] {
   return parentElement ? [parentElement, ...ancestorsOf(parentElement)] : [];
 }
 
-/** Dialogs, menus and panels give the focus back themselves, if what they opened from is still there. */
+/** Whether it is in a dialog, menu or panel. These give the focus back themselves when they close. */
 const isAbovePage = (element: Element): boolean => element.closest('dialog, .cdk-overlay-container') !== null;
 
 const canBeUsed = (element: Element): boolean => !element.matches(':disabled, [inert] *');

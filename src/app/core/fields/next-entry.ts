@@ -3,13 +3,13 @@ import { isStillAt } from './lost-focus';
 
 const FIELDS = 'input, textarea, select, mat-select';
 
-/** Whoever types on without such a pause, in milliseconds, hasn't seen yet that the last entry was refused. */
+/** Someone who types on without such a pause hasn't seen yet that the last entry was refused. In milliseconds. */
 const PAUSE = 1000;
 
 /**
- * For a component whose form adds one thing after another. What was added has emptied the form: the returned function
- * then puts the cursor back into its first field, unless the person has gone on to something else meanwhile. What they
- * have typed while the form was busy belongs to the next entry: it is held back until the fields can take it.
+ * For a form that adds one thing after another. Call the returned function when an entry was added and the form is
+ * empty again: it puts the cursor into the first field, unless the person has gone elsewhere. What they typed while the
+ * form was busy belongs to the next entry: it is held back, and comes into the fields then.
  */
 export function injectNextEntry(isBusy: () => boolean = () => false): () => void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -18,7 +18,7 @@ export function injectNextEntry(isBusy: () => boolean = () => false): () => void
   let form: HTMLFormElement | undefined;
   let held = '';
   let heldAt = 0;
-  /** The form is empty, or filled in, but not drawn yet. */
+  /** The form's values have changed, but the page doesn't show them yet. */
   let isChanging = false;
 
   const hold = (pressed: KeyboardEvent) => {
@@ -56,7 +56,7 @@ export function injectNextEntry(isBusy: () => boolean = () => false): () => void
 
 const OTHER_KEYS: Partial<Record<string, string>> = { Enter: '\n', Tab: '\t' };
 
-/** It begins with a letter: before that, the other keys do what they always do. */
+/** The held text with one more key. Enter, Tab and Backspace count only after a letter. */
 function withKey(text: string, { key, altKey, ctrlKey, metaKey, shiftKey }: KeyboardEvent): string {
   if (key === 'Backspace') return text.slice(0, -1);
   // On some keyboards, signs such as "@" take Alt, or both Ctrl and Alt.

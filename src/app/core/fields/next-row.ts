@@ -5,8 +5,8 @@ const rowsLike = ({ localName }: Element, list: Element) =>
   [...list.children].filter((one) => one.localName === localName && isRow(one)) as HTMLElement[];
 
 /**
- * Remembers the rows that hold an element, from the innermost. Once one has gone from its list, the returned function
- * gives the one that has come into its place, or else the last.
+ * For the elements around a focused one: remembers which of them are rows. Once such a row has gone from its list, the
+ * returned function gives the row that is in its place now, or else the last.
  */
 export function watchRows(around: HTMLElement[]): () => HTMLElement | undefined {
   const rows = around.filter(isRow).flatMap((row) => {

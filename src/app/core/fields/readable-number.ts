@@ -2,8 +2,8 @@ import { Directive, ElementRef, inject } from '@angular/core';
 import { NG_VALIDATORS, ValidationErrors, Validator } from '@angular/forms';
 
 /**
- * A number field that holds what was typed. What it can't read, such as "24-", is wrong instead of empty, and scrolling
- * the page over it doesn't count it up or down, as browsers do while it has the focus.
+ * Mends two things about number fields: a text that is no number, such as "24-", is an error here and doesn't count as
+ * empty. And scrolling over a focused field doesn't change its number.
  */
 @Directive({
   selector: 'input[qzReadableNumber]',

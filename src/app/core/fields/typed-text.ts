@@ -14,7 +14,7 @@ export class TypedText {
 
   constructor() {
     effect(() => {
-      // The record may answer a key with the text that it had before.
+      // The record may come back with the text from before the last key.
       this.keystrokes();
       const text = String(this.qzTypedText() ?? '');
       if (this.field.value.trim() !== text.trim()) this.field.value = text;

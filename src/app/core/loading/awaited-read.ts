@@ -2,15 +2,15 @@ import { signal } from '@angular/core';
 import { Observable, timeout } from 'rxjs';
 import { Read, begun, readStates } from './read';
 
-/** How long a move waits for what it can do without, in milliseconds. */
+/** A move waits no longer than this, in milliseconds. */
 const PATIENCE = 10_000;
 
 export interface AwaitedRead<T> extends Read<T> {
-  /** For the move: emits once it is answered or has failed, as it does by too long a silence. */
+  /** For the move: emits when the answer has come, or the read has failed, or it took too long. */
   load(): Observable<void>;
 }
 
-/** A read that a move waits for, but can do without: the page opens all the same, and offers to try again. */
+/** A read that the move to a page waits for. If it fails, the page opens all the same, and offers "Try again". */
 export function awaitedRead<T>(stream: () => Observable<T>, defaultValue: T): AwaitedRead<T> {
   const state = signal(begun<T>());
   const { follow, ...states } = readStates(state, defaultValue);

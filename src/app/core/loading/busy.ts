@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** The one sign that something is under way, in the colour of its surroundings. Words may stand beside it. */
+/** Shows that something is under way. All screens use this one. Words may stand beside it. */
 @Component({
   selector: 'qz-busy',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,8 +1,8 @@
 import { Signal, computed, effect, linkedSignal } from '@angular/core';
 
 /**
- * For a long list that shows whole: its beginning at once and the rest bit by bit, so that the page keeps answering.
- * It starts over after the list was empty, and for each new search, so that the next letter waits for one portion only.
+ * For a long list without pages: draws its beginning at once and the rest bit by bit, so that the page can be used
+ * meanwhile. It begins again when the list was empty, and for each new search.
  */
 export function inPortions<T>(list: () => readonly T[], portion = 50, query = () => ''): Signal<readonly T[]> {
   const isEmpty = computed(() => list().length === 0);

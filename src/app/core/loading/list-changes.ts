@@ -3,7 +3,7 @@ interface Identified {
   version?: number;
 }
 
-/** Puts a stored record in its place, or at the end when it is new; never over a newer version of itself. */
+/** Replaces the record with the same id, unless that is newer. A new record is added at the end. */
 export const withRecord =
   <T extends Identified>(stored: T) =>
   (list: readonly T[]): T[] =>

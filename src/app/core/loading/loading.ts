@@ -4,8 +4,8 @@ import { LoadFailed } from './load-failed';
 import { Progress } from './read';
 
 /**
- * Stands beside what a read fills, and says what there is to say instead: that it loads, that it failed, or, in the
- * words between its tags, that it is empty. A list that is read again behind its rows says nothing.
+ * Stands beside the content that a read fills. While there is none, it says why: it is loading, it couldn't be loaded, or
+ * it is empty. The words for an empty one stand between its tags.
  *
  *     <qz-loading [of]="players" what="The players" [isEmpty]="players.value().length === 0">No players.</qz-loading>
  */
@@ -38,7 +38,7 @@ import { Progress } from './read';
       color: var(--mat-sys-on-surface-variant);
     }
 
-    /* It takes no room, but isn't hidden: words are only read out where their place was there before them. */
+    /* Not hidden: screen readers read new words only if the element was there before. */
     :host(.silent),
     [role='status'] {
       display: contents;

@@ -5,15 +5,15 @@ import { NEVER } from 'rxjs';
 /** How far beyond the window rows are drawn, in pixels. */
 const MARGIN = 300;
 
-/** How far down a list someone is, and how high each of its rows is, as far as they were drawn. */
+/** Where someone has scrolled in a list, and the heights of the rows that were drawn so far. */
 export interface ListPlace {
   top: number;
   heights: number[];
 }
 
 /**
- * Scrolls a long list whose rows differ in height, or unfold. Each row says which it is in `data-row`; one that was
- * never drawn counts as high as this directive's value.
+ * For a long list of which only the rows in sight are drawn, and whose rows differ in height. Each row has its number
+ * in `data-row`. A row that was never drawn gets this directive's value as its height.
  */
 @Directive({
   selector: 'cdk-virtual-scroll-viewport[qzMeasuredRows]',
@@ -21,7 +21,7 @@ export interface ListPlace {
 })
 export class MeasuredRows implements VirtualScrollStrategy {
   readonly qzMeasuredRows = input.required<number>();
-  /** Where the list begins. From then on it says where the person is. */
+  /** Where the person was when they left the list; then where they are. */
   readonly place = input<ListPlace>({ top: 0, heights: [] });
   /** The number of the first row below those that are drawn. */
   readonly drawnUntil = signal(0);
@@ -34,7 +34,7 @@ export class MeasuredRows implements VirtualScrollStrategy {
   attach(viewport: CdkVirtualScrollViewport): void {
     this.viewport = viewport;
     const content = viewport.elementRef.nativeElement.firstElementChild as HTMLElement;
-    // Left to itself it would be as wide as its longest line.
+    // Otherwise it would be as wide as its longest line.
     content.style.width = '100%';
     this.resizing.observe(content);
     this.update();

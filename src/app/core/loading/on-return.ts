@@ -1,8 +1,8 @@
 import { DestroyRef, inject } from '@angular/core';
 
 /**
- * For as long as its caller lives, does this each time the page comes back from where the phone or the browser had put
- * it to sleep: what it shows may be long over.
+ * Runs each time that the page comes back after the phone or the browser had put it to sleep, because what it shows may
+ * be old. It ends with its caller.
  */
 export function onReturn(work: () => void): void {
   document.addEventListener('resume', work);

@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { LoadFailed } from './load-failed';
 
-/** For the `@error` of a part that loads behind its page. Only a new start of the page asks for its program again. */
+/**
+ * For the `@error` of a part that loads after its page. The browser loads its program again only with the whole page.
+ */
 @Component({
   selector: 'qz-part-failed',
   changeDetection: ChangeDetectionStrategy.OnPush,

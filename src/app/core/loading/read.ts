@@ -3,7 +3,7 @@ import { Observable, ObservableInput, catchError, defer, map, of } from 'rxjs';
 import { Failed } from '../requests/failure';
 import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
 
-/** How far a read has come: all that `qz-loading` needs to know of it. */
+/** Whether a read is under way or has failed. `qz-loading` shows it. */
 export interface Progress {
   readonly isLoading: Signal<boolean>;
   readonly failure: Signal<Failed | null>;
@@ -11,19 +11,22 @@ export interface Progress {
 }
 
 export interface Read<T> extends Progress {
-  /** The default until the present choice is answered. It stays while it is read again, also if that fails. */
+  /**
+   * The last answer for the present choice, also while it is read again or if that fails. Before the first, the
+   * default.
+   */
   readonly value: Signal<T>;
-  /** Whether the value is the service's, and not the default. */
+  /** Whether the value is an answer, and not the default. */
   readonly isKnown: Signal<boolean>;
   /**
-   * Follows something that was stored. An answer that is under way may or may not know of it, so the change is made
-   * to that too: it must do no harm twice. What could not be loaded stays unknown.
+   * Changes the value after something was stored. If an answer is under way, it is changed too, because it may be
+   * older. So the change must do no harm if it is made twice.
    */
   update(change: (value: T) => T): void;
 }
 
 interface Source<T, P> {
-  /** The choice that is read for; nothing is read while it is undefined. */
+  /** What the person has chosen, such as a season. Nothing is read while it is undefined. */
   params?: () => P | undefined;
   stream: (asked: { params: P }) => ObservableInput<T>;
 }
@@ -32,13 +35,13 @@ interface State<T> {
   answer?: { value: T };
   isLoading: boolean;
   failure: Failed | null;
-  /** What was stored since this reading began. Each reading has a list of its own, by which the latest is known. */
+  /** The changes since this reading began. Each reading has its own list, which also tells whether it is the latest. */
   changes: ((value: T) => T)[];
 }
 
 export const begun = <T>(answer?: { value: T }): State<T> => ({ answer, isLoading: true, failure: null, changes: [] });
 
-/** How a read shows, and `follow`, by which it takes over what the request for its present state brings. */
+/** The signals of a read, and `follow`, which puts the outcome of a request into them. */
 export function readStates<T>(state: WritableSignal<State<T>>, defaultValue: T) {
   return {
     value: computed(() => (state().answer ?? { value: defaultValue }).value),
@@ -68,8 +71,8 @@ export function readStates<T>(state: WritableSignal<State<T>>, defaultValue: T) 
 }
 
 /**
- * What a screen shows of the service. Only the latest choice counts, and the read ends with the screen. The first request
- * waits for writes under way: what the last screen is still storing shows on this one.
+ * Reads what a screen shows. If the person chooses something else, the old answer no longer counts. The read ends with
+ * the screen. Its first request waits for writes under way, so that it includes what the last screen is still saving.
  */
 export function read<T, P>(source: Source<T, P> & { defaultValue: NoInfer<T> }): Read<T>;
 export function read<T, P>(source: Source<T, P>): Read<T | undefined>;

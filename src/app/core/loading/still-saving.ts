@@ -3,8 +3,8 @@ import { of } from 'rxjs';
 import { read } from './read';
 
 /**
- * Whether the last screen is still saving something while this one opens. For screens that edit what a store holds: it
- * doesn't know of that save yet, which an edit of the old record would undo.
+ * Whether the last screen is still saving something. A screen that edits a store's record waits for that: the store
+ * still holds the old record, and an edit of that would undo the save.
  */
 export function injectStillSaving(): Signal<boolean> {
   return read({ stream: () => of(true) }).isLoading;

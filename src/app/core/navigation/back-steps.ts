@@ -3,12 +3,13 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Transition, TransitionService } from '@uirouter/angular';
 import { Subject, firstValueFrom, fromEvent, race, timer } from 'rxjs';
 
-/** How long the browser gets to go back when asked, in milliseconds. */
+/** So long we wait for the browser to go back, in milliseconds. */
 const PATIENCE = 1000;
 
 /**
- * Lets the Back button undo what has no address of its own, the latest first. A browser can't refuse a step back, so
- * each claim adds an entry with the page's address to the history, and takes it away again when it ends.
+ * Lets the Back button close what has no address of its own, such as a dialog; the latest first. Browsers can't keep
+ * someone from going back. So each claim adds an entry with the same address to the history, and Back only removes
+ * that.
  */
 @Injectable({ providedIn: 'root' })
 export class BackSteps {
@@ -17,21 +18,21 @@ export class BackSteps {
   private claims: { undo: () => void }[] = [];
   private address = '';
   private returning: Promise<void> | undefined;
-  /** The way to another page, once nothing but its end is left. */
+  /** The move to another page that is about to end. */
   private moveUnderWay: Transition | undefined;
 
   constructor() {
-    // Pages open at their top. The entries that are added here would take them back to where they were scrolled then.
+    // Otherwise, going back over the added entries would scroll the page.
     history.scrollRestoration = 'manual';
     fromEvent(window, 'popstate', { capture: true })
       .pipe(takeUntilDestroyed())
       .subscribe((step) => this.follow(step));
     inject(TransitionService, { optional: true })?.onFinish({}, (move) => this.makeWayFor(move));
-    // A reload ends the claims, and leaves their entries.
+    // After a reload there are no claims, but their entries are still in the history.
     this.settle();
   }
 
-  /** Gives the function that ends the claim. */
+  /** From now on, Back calls `undo`, until the returned function is called. */
   claim(undo: () => void): () => void {
     const claim = { undo };
     this.claims.push(claim);
@@ -46,7 +47,7 @@ export class BackSteps {
   private follow(step: Event): void {
     const isSamePage = location.href === this.address;
     const staysOnPage = isSamePage && this.claims.length > 0;
-    // The router would have nothing to do, but every open dialog would close.
+    // The router must not hear of this step: it would close every open dialog.
     if (staysOnPage || (isSamePage && this.returning)) step.stopImmediatePropagation();
     if (this.returning) return this.arrivals.next();
     const undone = this.claims.splice(addedEntries());
@@ -54,7 +55,10 @@ export class BackSteps {
     this.settle();
   }
 
-  /** The next page's entry must come right after this page's own. What still lies over that page gets its steps there. */
+  /**
+   * The next page's entry must follow this page's own, so the added entries go first. Claims that last get new ones
+   * there.
+   */
   private async makeWayFor(move: Transition): Promise<void> {
     if (!changesAddress(move)) return;
     this.moveUnderWay = move;
@@ -64,14 +68,14 @@ export class BackSteps {
       this.address = location.href;
       this.settle();
     };
-    // What belonged to the page before has ended its claims by then.
+    // After the next page is drawn, the last page's claims have ended.
     const settleLater = () => afterNextRender(arrive, { injector: this.injector });
     move.promise.then(settleLater, settleLater);
     this.settle();
     while (this.returning) await this.returning;
   }
 
-  /** Brings the history to one entry for each claim. */
+  /** Adds or removes entries until there is one for each claim. */
   private settle(): void {
     if (this.returning) return;
     const wanted = this.moveUnderWay ? 0 : this.claims.length;
@@ -80,7 +84,7 @@ export class BackSteps {
   }
 
   private goBack(entries: number): void {
-    // Whoever goes back in the same moment may come out on the page before.
+    // If the person presses Back in the same moment, they may come to the page before this one.
     this.address = location.href;
     const from = addedEntries();
     this.returning = firstValueFrom(race(this.arrivals, timer(PATIENCE))).then(() => {
@@ -98,19 +102,19 @@ export function onStepBack(undo: () => void): void {
 
 const addedEntries = (): number => (history.state as { addedEntries?: number } | null)?.addedEntries ?? 0;
 
-/** The page's own entries. The compiler doesn't know them yet, nor does every browser. */
+/** A newer interface to the history. Neither TypeScript nor every browser has it yet. */
 interface Navigation {
   currentEntry: { index: number };
   entries(): { key: string }[];
   traverseTo(key: string): Record<'committed' | 'finished', Promise<unknown>>;
 }
 
-/** A frame in a dialog, such as a survey's, may have added entries of its own: `history` would go back by those. */
+/** With `history` alone, entries that a frame has added would count too, such as those of a survey. */
 function goBackBy(entries: number): void {
   const { navigation } = globalThis as { navigation?: Navigation };
   const target = navigation?.entries()[navigation.currentEntry.index - entries];
   if (!navigation || !target) return history.go(-entries);
-  // Whoever goes somewhere else meanwhile ends it.
+  // It fails if the person goes elsewhere meanwhile.
   Promise.all(Object.values(navigation.traverseTo(target.key))).catch(() => undefined);
 }
 

@@ -1,10 +1,12 @@
 import { RawParams, StateService } from '@uirouter/angular';
 
-/** Whether a name that came from outside is that of a page, and all is given that the page's address needs. */
+/**
+ * For a state's name that came from outside: whether there is such a page, and the parameters are enough to open it.
+ */
 export function canEnter(states: StateService, name: string, params: RawParams): boolean {
-  // The router takes these for relative names, and throws.
+  // Such names are relative ones to the router, and it throws.
   if (/^[.^]/.test(name)) return false;
-  // It would end the session on every tab.
+  // Nobody's link may sign people out.
   if (name === 'logout') return false;
   const target = states.target(name, params);
   if (!target.valid()) return false;

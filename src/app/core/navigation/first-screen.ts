@@ -2,7 +2,7 @@ import { TransitionService } from '@uirouter/angular';
 import { holdsLinkToken } from './link-tokens';
 import { whenIdle } from './when-idle';
 
-/** Runs once a screen can be used and the address holds no sign-in token any more. */
+/** Runs after the first screen is there. The address contains no sign-in token any more then. */
 export function afterFirstScreen(transitions: TransitionService, run: () => void): void {
   const unwatch = transitions.onSuccess(
     {},

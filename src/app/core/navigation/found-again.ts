@@ -4,12 +4,12 @@ import { PreviousState } from './previous-state';
 
 type FoundAgain = <T>(part: string, leave: () => T, comeBack: (left: T) => void) => void;
 
-/** The options of a move that leads back as the browser's Back does. */
+/** The options for a move that has the same effect as the browser's Back. */
 export const RETURN = { custom: { isReturn: true } };
 
 /**
- * For what a person chose on a page and looks for again when Back returns them, such as a list's third page. A link
- * opens the page as new. Each part of a page that keeps something has its own name.
+ * Keeps what a person chose on a page, such as a list's third page, for when they come back by Back. A link opens the
+ * page without it. Each part of a page that keeps something needs its own name.
  */
 export function injectFoundAgain(): FoundAgain {
   const { choices } = inject(PreviousState);

@@ -1,4 +1,4 @@
-/** Nobody is ever sent back to these. */
+/** After a sign-in, nobody is led to one of these states. */
 export const UserRegistrationInvalidTargetStates = [
   'vade',
   'login',

@@ -13,7 +13,7 @@ import { HttpPendingRequestsService } from '../requests/pipeline/pending-request
 import { loadScreens, neededNow } from './screen';
 import { visitStore } from './visit-store';
 
-/** The token of a resolve that keeps the place for those whose code isn't loaded yet. */
+/** Stands in a state's `resolve` until the code of the late ones is loaded. */
 class Placeholder {
   constructor(readonly load: () => Promise<ResolvableLiteral[]>) {}
 }
@@ -31,8 +31,8 @@ export function lateResolve(load: () => Promise<ResolvableLiteral>): ResolvableL
 }
 
 /**
- * For a state's `resolve`: a `visitStore` whose code loads with the state's screens. The move waits for `fill`, which
- * itself waits for writes under way.
+ * For a state's `resolve`: a `visitStore` whose code loads with the state's screens. The move waits for `fill`, and
+ * `fill` waits for writes under way.
  */
 export function lateStore<T>(
   load: () => Promise<Type<T>>,

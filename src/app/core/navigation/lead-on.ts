@@ -1,14 +1,14 @@
 import { DestroyRef, inject } from '@angular/core';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
 
-/** Ends once nobody is on the way to a page, or has given up getting there. */
+/** Ends when no move to another page is under way any more. */
 export async function arrival(globals: UIRouterGlobals): Promise<void> {
   while (globals.transition) await Promise.allSettled([globals.transition.promise]);
 }
 
 /**
- * For answers that open a page: they never take anyone from the way to another one, only who is still here after it. The
- * returned function ends with the move, however that ends.
+ * For an answer that opens another page. If the person is already on the way to another page, it waits for that move,
+ * and opens its page only if the move has failed. The returned function never fails.
  */
 export function injectLeadOn(): (...target: Parameters<StateService['go']>) => Promise<void> {
   const states = inject(StateService);

@@ -3,7 +3,7 @@ const TOKEN = /(\/vade\/|\bsntr\W+)[^"'\\\s]+/g;
 
 export const holdsLinkToken = (address: string): boolean => address.search(TOKEN) >= 0;
 
-/** A one-tap link signs in whoever holds its token, so no outside service may see one. Takes plain data of any kind. */
+/** Replaces the tokens of one-tap links, for data that goes to other services: a token signs in anyone who has it. */
 export function withoutLinkTokens<T>(data: T): T {
   return data === undefined ? data : (JSON.parse(JSON.stringify(data).replace(TOKEN, '$1-')) as T);
 }

@@ -8,8 +8,8 @@ const WAYS_IN = ['splash', 'login', 'register'];
 const FORM_KEY = 'mailErrandForm';
 
 /**
- * What an e-mail's link asks for beyond a page, while the person has yet to sign in. It outlasts a reload, but stands
- * in no address: going back would ask for it again.
+ * Remembers what an e-mail's link asks for, such as an answer to an invitation, until its reader has signed in. It
+ * stays after a reload. It isn't in the address, because going back would then do it again.
  */
 @Injectable({ providedIn: 'root' })
 export class MailErrand {

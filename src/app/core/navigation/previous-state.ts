@@ -12,9 +12,9 @@ export interface Destination {
 export class PreviousState {
   private readonly globals = inject(UIRouterGlobals);
   private remembered: Destination | undefined;
-  /** What a move that only leads on to another leaves as it was. */
+  /** Changed only by moves that aren't redirected. */
   private rememberedBefore: Destination | undefined;
-  /** What was chosen on the pages that were left: see `injectFoundAgain`. */
+  /** For `injectFoundAgain`: what was chosen on the pages that were left. */
   choices = new Map<string, unknown>();
 
   /** Where a person was, or was going, when they were asked to sign in. */
@@ -22,7 +22,7 @@ export class PreviousState {
     return this.remembered;
   }
 
-  /** Where "Cancel" and back links lead: nothing when that is the very page they stand on. */
+  /** Where "Cancel" and links back lead; undefined if that would be the same page. */
   get wayBack(): Destination | undefined {
     const { $current, params } = this.globals;
     const here = destination($current, params);
@@ -33,7 +33,7 @@ export class PreviousState {
 
   forget(): void {
     this.remembered = undefined;
-    // The page that shows still tells the old one, once it is left.
+    // The page that shows still needs the old value until it is left.
     this.choices = new Map();
   }
 
@@ -47,7 +47,7 @@ export class PreviousState {
   }
 }
 
-/** What belongs to a single opening of a page, such as an answer given by a link, isn't for the next one. */
+/** Without the parameters that count only once, such as an answer that a link gives. */
 function destination(state: StateObject, params: RawParams): Destination {
   const kept = state.parameters().filter(({ id, inherit }) => inherit !== false && (params[id] ?? null) !== null);
   return { name: state.name, params: Object.fromEntries(kept.map(({ id }) => [id, params[id]])) };

@@ -1,10 +1,10 @@
 /**
- * An address as the router can read it. Forms write a space as a plus sign, which it takes for itself, and it throws
- * at a percent sign that stands alone or at letters that old servers encode in Latin-1.
+ * An address that the router can read. It doesn't know that a plus sign may mean a space. And it throws at a single
+ * percent sign, and at letters that old servers have encoded in Latin-1.
  */
 export function readableAddress({ protocol, host, pathname, search, hash }: Location | URL): string {
   const readable = (pathname + search.replaceAll('+', '%20') + hash).replace(/(%[\da-f]{2})+|%/gi, decodable);
-  // Without the host, a path that begins with two slashes would name one.
+  // Without a host before it, a path that begins with two slashes would be read as a host.
   return `${protocol}//${host}${readable}`;
 }
 

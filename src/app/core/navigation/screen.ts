@@ -13,7 +13,7 @@ export function screen(load: () => Promise<Type<unknown>>): Ng2ViewDeclaration {
 
 export class ScreenUnavailable extends Error {}
 
-/** Loads a part of the program that a move can't do without. */
+/** Loads a part of the program without which the page can't open. */
 export async function neededNow<T>(load: () => Promise<T>): Promise<T> {
   try {
     return await load();

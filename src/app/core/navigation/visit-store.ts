@@ -2,8 +2,8 @@ import { EnvironmentInjector, Type, createEnvironmentInjector } from '@angular/c
 import { PathNode, ResolvableLiteral, Transition } from '@uirouter/angular';
 
 /**
- * A state's resolve that gives each visit of the state a new store, which every view in and below the state can
- * inject. A late answer for the last visit can't reach the next one, and a change that fails leaves the old store alone.
+ * A state's resolve that gives each visit of the state a new store, which every view in and below the state can inject.
+ * A late answer for the last visit can't reach the next one, and a change that fails leaves the old store alone.
  */
 export function visitStore<T>(store: Type<T>): ResolvableLiteral {
   return {
@@ -18,7 +18,7 @@ export function visitStore<T>(store: Type<T>): ResolvableLiteral {
   };
 }
 
-/** Ends the visit once neither the page shown nor the one that is being opened belongs to it. */
+/** Destroys the store when neither the shown page nor the one that is being opened needs it. */
 function endWithVisit({ router }: Transition, value: unknown, end: () => void): void {
   const belongsTo = (path: PathNode[] = []) =>
     path.some((node) => node.resolvables.some((resolvable) => resolvable.data === value));
@@ -31,7 +31,7 @@ function endWithVisit({ router }: Transition, value: unknown, end: () => void): 
     for (const unwatch of watches) unwatch();
     end();
   };
-  // After the views of the page that was left have gone.
+  // Later, because the views of the last page still use it.
   const watches = [
     router.transitionService.onSuccess({}, look, { priority: -1000 }),
     router.transitionService.onError({}, look, { priority: -1000 }),

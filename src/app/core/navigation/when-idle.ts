@@ -1,4 +1,4 @@
-/** In milliseconds. A busy browser can put it off for ever. */
+/** It runs after this time in any case, in milliseconds: a busy browser is never idle. */
 const AT_THE_LATEST = 1000;
 
 /** Runs once the browser has nothing more pressing to do. */

@@ -1,4 +1,4 @@
-/** A refusal with one message. */
+/** A refusal with one message. After a 500, the message is always the same. */
 export interface ApiErrorMessage {
   error: string;
   status: number;
@@ -7,7 +7,7 @@ export interface ApiErrorMessage {
 /** A refusal of a form's fields: from each field's path to its message. */
 export type ApiFieldErrors = Record<string, string>;
 
-/** An answer that says nothing we understand. It never holds the request, whose headers carry the session's token. */
+/** An answer that we can't read. It never holds the request, because its headers contain the session's token. */
 export class RawAnswer {
   constructor(
     readonly status: number,
@@ -16,16 +16,16 @@ export class RawAnswer {
   ) {}
 }
 
-/** What came back, if anything, for a write that the service may have got: nobody knows whether it was done. */
+/** For a write that may have been done although it failed: no answer came, or one that says neither yes nor no. */
 export class UnclearAnswer extends RawAnswer {
-  /** The service's own failures always read the same. */
+  /** After a 500, the text is always the same. */
   readonly error = this.status === 500 ? GENERAL_FAILURE : undefined;
 }
 
 /** What a failed request gives its caller. An answer in HTML gives nothing at all. */
 export type Failure = ApiErrorMessage | ApiFieldErrors | RawAnswer | undefined;
 
-/** That something failed, and why. The reason alone couldn't say so: it may be undefined. */
+/** That something failed, and why. Without this object, nobody could tell an unknown reason from a success. */
 export interface Failed {
   reason: unknown;
 }
@@ -44,7 +44,7 @@ export function failureLines(failure: unknown, general = GENERAL_FAILURE): strin
   return lines.length > 0 ? lines : [general];
 }
 
-/** "Avery could not be saved. The name is too long." Without a clear answer, nobody knows whether that is so. */
+/** "Avery could not be saved. The name is too long." Or "... may not have been saved", if no clear answer came. */
 export function notDone(what: string, done: string, failure: unknown): string {
   if (mayBeDone(failure)) return `${what} may not have been ${done}. ${UNCLEAR}`;
   return [`${what} could not be ${done}.`, ...failureLines(failure)].join(' ');

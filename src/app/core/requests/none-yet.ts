@@ -2,14 +2,14 @@ import { Observable, of, throwError } from 'rxjs';
 import { failureStatus, isRefusal } from './failure';
 import { Empty } from './reply';
 
-/** These say that the question wasn't taken, and nothing about what is stored. */
+/** With these, the service didn't answer the question. So they don't mean that there is no such record. */
 const UNANSWERED = [401, 403, 408, 429];
 
-/** Whether the service says that there is no such thing, rather than nothing or something that can't be understood. */
+/** Whether the service says that there is no such record. Silence and unreadable answers don't say so. */
 export const isMissing = (failure: unknown): boolean =>
   isRefusal(failure) && !UNANSWERED.some((status) => status === failureStatus(failure));
 
-/** For `catchError`, where the service refuses to give a record that nobody has stored yet. */
+/** For `catchError`: if the service says that there is no such record yet, this gives an empty one. */
 export function noneYet(failure: unknown): Observable<Empty> {
   return isMissing(failure) ? of({}) : throwError(() => failure);
 }

@@ -7,7 +7,7 @@ interface Identified {
   id: number;
 }
 
-/** A record that may still have to be created: the service gives it an id and a version. */
+/** A record that may be new: the service gives it its id and version when it is stored. */
 export type Draft<T extends Identified> = Omit<T, 'id' | 'version'> & { id?: number; version?: number };
 
 /** Where a list's records show, such as a `read`. */
@@ -15,7 +15,7 @@ interface ShownList {
   reload(): void;
 }
 
-/** The requests that the service's lists of records have in common. */
+/** The requests for a list of records. All lists of the service have the same ones. */
 export class RecordList<T extends Identified> {
   constructor(
     private readonly server: Server,
@@ -40,7 +40,7 @@ export class RecordList<T extends Identified> {
     return addition.pipe(tap({ error: (failure: unknown) => mayBeDone(failure) && shownIn?.reload() }));
   }
 
-  /** Saves what a person has changed on a record, on top of what others have stored by now. */
+  /** Saves only what a person has changed. What others have changed in the record stays. */
   saveEdits(edits: Edits<T>, newest: Observable<T | undefined> = this.newest(edits.opened)): Observable<T> {
     return this.server.mergeAndSave(`${this.address}/${edits.opened.id}`, edits, newest, (record) => this.save(record));
   }
@@ -49,7 +49,9 @@ export class RecordList<T extends Identified> {
     return this.server.delete(`${this.address}/${id}`);
   }
 
-  /** As it is stored now, if it still is. Not every list of the service gives single records. */
+  /**
+   * The record as it is stored now; undefined if it was deleted. Reads the list, as some lists give no single records.
+   */
   newest({ id }: Identified): Observable<T | undefined> {
     return this.all().pipe(map((records) => records.find((record) => record.id === id)));
   }

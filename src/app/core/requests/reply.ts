@@ -4,7 +4,7 @@ import { isRecord } from './pipeline/result-format';
 
 export type Empty = Record<string, never>;
 
-/** The answer to a request, once its caller has said what is due. A success that brings anything else is a failure. */
+/** The answer to a request. Its caller says what it must contain. An answer with anything else counts as a failure. */
 export class Reply {
   constructor(
     private readonly payload: Observable<unknown>,
@@ -23,17 +23,17 @@ export class Reply {
     return this.due((payload) => typeof payload === 'string' && payload !== '');
   }
 
-  /** Only where an empty answer has a meaning, such as "nothing is stored yet". */
+  /** Where an empty answer is right too: it means that nothing is stored yet. */
   recordOrEmpty<T extends object>(): Observable<T | Empty> {
     return this.whenEmpty(() => ({})).due(isRecord);
   }
 
-  /** Only where any answer is a success, and a record says more about it. */
+  /** Where every answer is a success, and some contain a record. */
   recordIfAny<T extends object>(): Observable<T | Empty> {
     return this.payload.pipe(map((payload) => (isRecord(payload) ? (payload as T) : {})));
   }
 
-  /** Only where the service leaves out a list that has no entries. */
+  /** Where the service sends nothing in place of an empty list. */
   listOrEmpty<T>(): Observable<T[]> {
     return this.whenEmpty(() => []).list();
   }
@@ -43,12 +43,12 @@ export class Reply {
     return this.due((payload) => !Array.isArray(payload));
   }
 
-  /** Success alone counts. */
+  /** Where nobody reads the content. */
   done(): Observable<void> {
     return this.payload.pipe(map(() => undefined));
   }
 
-  /** For a removal: what someone else has removed already is gone, as it was to be. */
+  /** For a removal. It also succeeds if someone else has removed the record before. */
   gone(): Observable<void> {
     const isGone = (failure: unknown) => failureStatus(failure) === 404;
     return this.done().pipe(

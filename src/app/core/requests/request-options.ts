@@ -1,21 +1,21 @@
 import { HttpContext, HttpContextToken, HttpRequest } from '@angular/common/http';
 
-/** Requests to anywhere but the service itself carry neither its version nor the person's credentials. */
+/** For requests to another host: they carry neither the service's version nor the person's token. */
 export const OUTSIDE = new HttpContextToken<boolean>(() => false);
 
 export const outside = (): HttpContext => new HttpContext().set(OUTSIDE, true);
 
-/** For what still has to be answered, or to fail, when the session has ended. */
+/** For requests that go on when the session ends. All others then give neither an answer nor a failure. */
 export const FOR_ANYONE = new HttpContextToken<boolean>(() => false);
 
 export const forAnyone = (): HttpContext => new HttpContext().set(FOR_ANYONE, true);
 
-/** For what can be asked for again without a thought, such as a sign-in: without an answer, it counts as not done. */
+/** For writes that do no harm if they are done twice, such as a sign-in. Without an answer, they count as not done. */
 export const HARMLESS = new HttpContextToken<boolean>(() => false);
 
 export const harmless = (): HttpContext => forAnyone().set(HARMLESS, true);
 
-/** For a save that nobody asked for, such as that of what someone looked at last. */
+/** For a save that no person has asked for, such as that of the page that someone looked at last. */
 export const UNASKED = new HttpContextToken<boolean>(() => false);
 
 export const unasked = (): HttpContext => new HttpContext().set(UNASKED, true);

@@ -16,13 +16,13 @@ interface Options {
   context?: HttpContext;
 }
 
-/** The saves of a record that stands alone at its address. */
+/** The saves of a record that has an address of its own. */
 interface Saves {
   queue: Queue;
   answers: NewestAnswer<unknown>;
 }
 
-/** Where every request begins. It can't be sent before it says what is due: `server.get(address).list()`. */
+/** Sends all requests. Each also says what its answer must contain: `server.get(address).list()`. */
 @Injectable({ providedIn: 'root' })
 export class Server {
   private readonly http = inject(HttpClient);
@@ -35,13 +35,15 @@ export class Server {
     return this.request('GET', address, options);
   }
 
-  /** For a record that is saved without being asked for: nothing else would make its reader wait for that. */
+  /** For a record that is saved without anybody's asking: waits until such a save has ended, then reads it. */
   getAfterSaves(address: string): Reply {
     const request = this.http.get<unknown>(address);
     return new Reply(defer(() => this.saves.get(address)?.queue.run(() => request) ?? request));
   }
 
-  /** A GET that makes the service do something, such as sending an e-mail: a write, which no cache may answer. */
+  /**
+   * A GET that makes the service do something, such as sending an e-mail. It counts as a write. No cache answers it.
+   */
   trigger(address: string): Reply {
     return this.request('GET', address, { context: new HttpContext().set(WRITE, true), cache: 'no-store' });
   }
@@ -51,8 +53,8 @@ export class Server {
   }
 
   /**
-   * Saves what a person has changed on a record, on top of what others have stored meanwhile. `name` is any text that only
-   * this record has.
+   * Reads the newest record, lays the person's changes over it and saves the result. So what others have changed stays.
+   * `name` is any text that only this record has.
    */
   mergeAndSave<T extends object, R>(
     name: string,
@@ -63,12 +65,12 @@ export class Server {
     return defer(() => this.pending.countedWrite(this.editedRecord<T>(name).save(edits, newest, save)));
   }
 
-  /** Replaces the record that stands alone at the address. Two such requests never overtake each other. */
+  /** Replaces the record at the address. Saves of the same address run one after another. */
   save(address: string, body: unknown, options?: Options): Reply {
     return this.inTurn('POST', address, { ...options, body });
   }
 
-  /** The same for its removal. */
+  /** Removes the record at the address, after its saves. */
   remove(address: string): Observable<void> {
     return this.inTurn('DELETE', address).gone();
   }
@@ -109,6 +111,6 @@ export class Server {
   }
 }
 
-/** What an answer counts as that isn't the one that was due. */
+/** How an unexpected answer fails: after a write, it is unclear whether that was done. */
 const failureOf = (method: string, { context = new HttpContext() }: Options = {}) =>
   isWrite({ method, context }) ? UnclearAnswer : RawAnswer;

@@ -2,7 +2,7 @@ import { Observable } from 'rxjs';
 import { Empty } from './reply';
 import { Server } from './server';
 
-/** The requests of a record that stands alone at its address. The service answers with an empty one while there is none. */
+/** The requests for a record with an address of its own. The service answers with an empty one if nothing is stored. */
 export class SingleRecord<T extends object> {
   constructor(
     protected readonly server: Server,

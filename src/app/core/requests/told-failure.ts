@@ -4,10 +4,10 @@ import { UnsavedEdits } from '../saving/unsaved-edits';
 import { ToastService } from '../toasts/toast-service';
 import { Failed, failureLines } from './failure';
 
-/** What moves as a failure comes, such as a closing dialog or the way back to the form, is at rest by then. */
+/** After this time, in milliseconds, nothing moves any more, such as a dialog that closes as the failure comes. */
 const MOMENT = 1000;
 
-/** Knows what shows failures on the page, so that each is told where it can be seen. */
+/** Knows which elements show failures, and shows a toast for each failure that nobody could see otherwise. */
 @Injectable({ providedIn: 'root' })
 export class FailurePlaces {
   private readonly injector = inject(Injector);
@@ -21,15 +21,15 @@ export class FailurePlaces {
     return () => this.places.delete(element);
   }
 
-  /** Gives a notice of what failed, if it stands nowhere in sight and no other has just told of it in its own words. */
+  /** Shows a toast if no element in sight shows the failure, and if no other toast has just told about it. */
   tellIfUnseen(held: Signal<Failed | null>, notice?: string): void {
     const failure = held();
     if (!failure || this.toasts.hasJustTold) return;
-    // By its reason: a screen may hold one failure in two places.
+    // Compared by the reason, because a screen may hold one failure in two objects.
     const isSeen = () => [...this.places].some(([element, shown]) => holds(shown(), failure) && isTopInSight(element));
     const toast = () => this.toasts.toast(notice ?? failureLines(failure.reason).join(' '));
     if (this.unsaved.isSigningOut) return toast();
-    // Whoever has tried again by then hears how that goes.
+    // No toast if the person has tried again meanwhile: they will hear about the new attempt.
     const tell = () => held() === null || isSeen() || toast();
     afterNextRender(() => isSeen() || setTimeout(tell, MOMENT), { injector: this.injector });
   }

@@ -4,8 +4,8 @@ import { unasked } from './request-options';
 import { SingleRecord } from './single-record';
 
 /**
- * A record that the application saves on its own account, such as what someone looked at last. Only its own requests wait
- * for such a save, and nobody is asked or told about it.
+ * A record that the application saves without being asked, such as the page that someone looked at last. Only requests
+ * for the same record wait for such a save. If it fails, nobody is told.
  */
 export class UnaskedRecord<T extends object> extends SingleRecord<T> {
   override get(): Observable<T | Empty> {

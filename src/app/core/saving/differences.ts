@@ -10,8 +10,8 @@ export function differences<T extends object>(
 }
 
 /**
- * Whether a person would see no difference. Nothing and an empty text are the same to them, a number and its text, and
- * a moment however it is written.
+ * Whether both values look the same to a person. These count as the same: null and an empty text, 15 and "15", and one
+ * moment written in two time zones.
  */
 export function same(one: unknown, other: unknown): boolean {
   if (isObject(one) && isObject(other)) {

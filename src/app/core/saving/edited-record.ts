@@ -6,17 +6,17 @@ import { LeaveQuestion } from './leave-question';
 import { SentChanges } from './sent-changes';
 import { SaveQueue } from './save-queue';
 
-/** One stored record whose forms save only what was changed in them. Their saves take turns. */
+/** Saves what is changed in the forms of one record, one save after another. Others may change the record meanwhile. */
 export class EditedRecord<T extends object> {
   private readonly queue = new SaveQueue();
   private readonly question = inject(LeaveQuestion);
-  /** By the form that sent them: one that is opened later begins afresh. */
+  /** For each form, what it has sent. A form that is opened later begins with nothing. */
   private readonly sent = new WeakMap<object, SentChanges<T>>();
-  /** What was changed by each save since none was under way. */
+  /** The changes of all saves since the queue was last empty, the oldest first. */
   private changes: readonly Partial<T>[] = [];
   private underWay = 0;
 
-  /** Reads the record first, but has no time for that when the page closes. */
+  /** Reads the record, then sends it with the changes. If the page closes, it sends at once, without reading. */
   save<R>(edits: Edits<T>, newest: Observable<T | undefined>, send: (record: T) => Observable<R>): Observable<R> {
     return this.queue.run(() => {
       const sent = this.sentFrom(edits.form ?? edits.opened);
@@ -48,7 +48,7 @@ export class EditedRecord<T extends object> {
     });
   }
 
-  /** An older save leaves alone what a newer one has changed. */
+  /** These changes, but with the values of newer saves where those have changed the same fields. */
   private withNewer(changes: Partial<T>): Partial<T> {
     return Object.assign({}, ...this.changes.slice(this.changes.indexOf(changes))) as Partial<T>;
   }

@@ -1,20 +1,20 @@
 import { differences, same } from './differences';
 
-/** A record as a form opened it, and as it stands there now. */
+/** What a form gives when it saves: its record as it was when the form opened, and as it is in the form now. */
 export interface Edits<T extends object> {
   opened: T;
   edited: T;
-  /** The form itself, where `opened` is made anew for each of its saves. */
+  /** Identifies the form. Needed only if `opened` is a new object for each save. */
   form?: object;
-  /** Fields that only make sense together: whoever has changed one has decided on all. */
+  /** Fields that are one decision, such as an amount and its currency: if one was changed, all are sent. */
   together?: readonly (readonly (keyof T)[])[];
-  /** Lists of which each entry is a choice of its own. */
+  /** Lists that are merged entry by entry, so that an entry that someone else has added stays. */
   lists?: readonly (keyof T)[];
-  /** What every save carries. It is no edit, and others' values don't replace it. */
+  /** Values that go along with every save, whatever is stored. */
   always?: object;
 }
 
-/** What a person has changed. Where an earlier save may be stored, whatever they have now counts as changed. */
+/** The fields that a person has changed, and those in `sent`, which an earlier save may have stored. */
 export function changesOf<T extends object>(
   { opened, edited, together = [] }: Edits<T>,
   sent: Partial<T> = {},
@@ -24,7 +24,7 @@ export function changesOf<T extends object>(
   return Object.fromEntries([...changed, ...affected].map((field) => [field, edited[field]])) as Partial<T>;
 }
 
-/** The stored record with changes laid over it. Of a list, only the entries that were added or removed count. */
+/** The record to send: what is stored now, with the person's changes laid over it. */
 export function withChanges<T extends object>(
   stored: T,
   changes: Partial<T>,

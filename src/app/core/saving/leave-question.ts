@@ -2,16 +2,16 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import { Observable, defer, finalize } from 'rxjs';
 import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
 
-/** Not every phone knows the first, and nobody is asked at the second. */
+/** Both tell that the page closes. Some phones only send the second, and then the browser can't ask anything. */
 const ENDS = ['beforeunload', 'pagehide'];
 
-/** Has the browser ask before the page is closed, while that would lose something. */
+/** If someone closes the page while that would lose something, the browser asks them first. */
 @Injectable({ providedIn: 'root' })
 export class LeaveQuestion {
   private readonly pending = inject(HttpPendingRequestsService);
   private readonly holds = new Set<{ wouldLose: () => boolean }>();
 
-  /** Emits when the page is about to go: whoever waits for an answer now has to do without it. */
+  /** Emits when the page closes. Code that is still waiting for an answer must act now, without it. */
   readonly lastMoment = new Observable<void>((waiting) =>
     this.hold(() => {
       waiting.next();
@@ -24,8 +24,8 @@ export class LeaveQuestion {
   }
 
   /**
-   * Counts until the returned function is called, or the session ends. Only then may the browser keep the page for a
-   * quick way back.
+   * The browser asks if `wouldLose` gives true, until the returned function is called or the session ends. Then nothing
+   * listens any more: browsers keep only such pages for a quick way back.
    */
   hold(wouldLose: () => boolean = () => true): () => void {
     const hold = { wouldLose };
@@ -42,7 +42,7 @@ export class LeaveQuestion {
     };
   }
 
-  /** For work of several steps: the later ones need the page. */
+  /** The browser asks while this work runs. For work of several steps: the later steps need the page. */
   during<T>(work: Observable<T>): Observable<T> {
     return defer(() => work.pipe(finalize(this.hold())));
   }
@@ -52,7 +52,7 @@ export class LeaveQuestion {
   }
 
   private readonly ask = (leaving: Event): void => {
-    // Asking one may add others: what is sent now may have to wait for what is under way.
+    // `wouldLose` may send something, and that may call `hold` again. The loop then also asks the new one.
     for (const { wouldLose } of this.holds) if (wouldLose()) leaving.preventDefault();
   };
 }

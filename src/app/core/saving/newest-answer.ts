@@ -30,7 +30,7 @@ export class NewestAnswer<T> {
   }
 }
 
-/** What still waits for an answer once one was given: that takes the place of everything earlier of its kind, too. */
+/** The changes that still wait once `answered` is stored. It also replaces all earlier changes of its kind. */
 export function stillOpen<C>(changes: readonly C[], answered: C, isOfItsKind: (other: C) => boolean = () => true): C[] {
   const place = changes.indexOf(answered);
   return changes.filter((other, at) => at > place || !isOfItsKind(other));

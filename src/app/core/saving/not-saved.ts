@@ -3,7 +3,7 @@ import { MatButton } from '@angular/material/button';
 import { FailureList } from '../requests/failure-list';
 import { RecordSaver } from './record-saver';
 
-/** Why a record's edits were refused, with the way to send them again; nothing while none was. */
+/** Says why a record's edits were refused, with a button that sends them again. Hidden while nothing was refused. */
 @Component({
   selector: 'qz-not-saved',
   changeDetection: ChangeDetectionStrategy.OnPush,

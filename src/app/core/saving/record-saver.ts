@@ -9,23 +9,23 @@ import { SaveQueue } from './save-queue';
 import { Unsaved, UnsavedEdits } from './unsaved-edits';
 
 export interface Saving<T> {
-  /** Sends the whole record and gives what the service stored. `before` is the record without what is to be changed. */
+  /** Sends the whole record and gives the stored one. `before` is the record without the changes. */
   save: (record: T, before: T) => Observable<T>;
-  /** Reads the record anew, for a save refused because someone else has changed it. */
+  /** Reads the record again, after a save was refused because someone else has changed it. */
   reload?: () => Observable<T>;
-  /** What the record is called when a save fails while none of its fields is in sight. */
+  /** The record's name, for a toast that says that it could not be saved. */
   name: () => string;
-  /** Those that other saves take too, so that all of them wait for each other. */
+  /** A queue that this record shares with others, so that all their saves wait for each other. */
   queue?: SaveQueue;
 }
 
-/** How long a person pauses before their text is saved. */
+/** Text is saved so long after the last key, in milliseconds. */
 const PAUSE = 2000;
 
 /**
- * A stored record whose fields save themselves. Text waits for a pause, choices go at once, and nothing is sent unless
- * it changes the record. Saves run one after another; each is built when it starts, from the newest stored record and
- * all edits that aren't stored yet. A refused edit stays until it is changed, taken back or accepted with a later save.
+ * A stored record whose fields save themselves: text after a pause, choices at once. Saves run one after another. Each
+ * takes the newest stored record and lays all edits over it that aren't stored yet. A refused edit stays in its field,
+ * and goes along with the next save, until the person changes it or the service accepts it.
  *
  * Belongs to a screen: create it where things are injected.
  */
@@ -48,7 +48,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   /** The record as the person sees it: their edits lie over what is stored. */
   readonly record = computed<T>(() => (isEmpty(this.edits()) ? this.held() : { ...this.held(), ...this.edits() }));
   readonly saving = computed(() => this.saves().length > 0);
-  /** Why the edits that aren't stored were refused. */
+  /** Why the last save was refused, if it was. */
   readonly refusal: Signal<Failed | null> = this.refused;
 
   constructor(
@@ -59,24 +59,24 @@ export class RecordSaver<T extends object> implements Unsaved {
     this.stored = this.held.asReadonly();
   }
 
-  /** In which its saves, and all else that touches the record, wait for each other. */
+  /** The queue of everything that reads or changes the record. */
   get queue(): SaveQueue {
     return this.options.queue ?? this.ownQueue;
   }
 
-  /** Tells of a field that shows the record and its refusals, until the returned function is called. */
+  /** Until the returned function is called, this field shows refusals. Those that no field shows become toasts. */
   shownIn(field: Element): () => void {
     return this.places.add(field, this.refused);
   }
 
-  /** The saver of a part that is stored on its own. It lives as long as this one, and so does what it could not save. */
+  /** The saver of a part that is stored on its own, such as a telephone. It keeps its edits as long as this one. */
   part<P extends object>(key: string, stored: P, options: Saving<P>): RecordSaver<P> {
     const create = () => new RecordSaver(stored, { ...options, queue: this.queue });
     if (!this.parts.has(key)) this.parts.set(key, runInInjectionContext(this.injector, create));
     return this.parts.get(key) as RecordSaver<P>;
   }
 
-  /** Text on its way: saved when the person pauses. */
+  /** For each change of a text field: the text is saved when the person pauses. */
   type(field: keyof T, text: string): void {
     clearTimeout(this.typed.get(field)?.pause);
     this.typed.set(field, { text, pause: setTimeout(() => this.commit(field), PAUSE) });
@@ -97,12 +97,12 @@ export class RecordSaver<T extends object> implements Unsaved {
     if (this.typed.has(field)) this.commitAll([field]);
   }
 
-  /** In one request: a second one would have to wait for the first, and the page may be going away. */
+  /** All texts go in one request: the page may be closing, and a second request would have to wait for the first. */
   send(): void {
     if (this.typed.size > 0) this.commitAll([...this.typed.keys()]);
   }
 
-  /** Forgets every edit that isn't stored, since the record itself is about to go. */
+  /** Forgets all edits that aren't stored. For a record that is about to be deleted. */
   discard(): void {
     for (const { pause } of this.typed.values()) clearTimeout(pause);
     this.typed.clear();
@@ -111,7 +111,7 @@ export class RecordSaver<T extends object> implements Unsaved {
     this.unsaved.release(this);
   }
 
-  /** Saves a choice at once. One that was refused is sent again. */
+  /** Saves a choice at once, also if the same one was refused before. */
   edit(changes: Partial<T>): void {
     const isRefused = Object.keys(changes).some((field) => this.isRefused(field as keyof T));
     if (!isRefused && isEmpty(differences(changes, this.record()))) return;
@@ -128,7 +128,7 @@ export class RecordSaver<T extends object> implements Unsaved {
     return this.refused() !== null && field in this.edits();
   }
 
-  /** Saves a change that counts only once the service has taken it: refused, it leaves the record as it was. */
+  /** Saves a change that shows only when it is stored. If it is refused, the record stays as it was. */
   change(changes: Partial<T>): Observable<T> {
     this.send();
     return this.save(changes).pipe(
@@ -139,24 +139,24 @@ export class RecordSaver<T extends object> implements Unsaved {
     );
   }
 
-  /** Takes over a record that the service gave elsewhere, unless a newer one is held. */
+  /** Takes over a record that was read elsewhere, unless the one here is newer. */
   take(record: T): void {
     if (record === this.held() || version(record) < version(this.held())) return;
     this.held.set(record);
     this.sent.settleEnded();
   }
 
-  /** Takes over a part of the record that the service stored on its own. */
+  /** Takes over a part of the record that was stored on its own. */
   amend(change: (record: T) => T): void {
     this.held.update(change);
   }
 
-  /** Other requests that touch the record: none of them runs beside a save. */
+  /** For other requests about the record: they wait for its saves, and its saves for them. */
   inTurn<R>(work: () => Observable<R>): Observable<R> {
     return this.queue.run(work);
   }
 
-  /** The same for what counts as a save of the record, such as its removal. */
+  /** The same, and `saving` is true meanwhile: for what looks like a save to the person, such as a removal. */
   run<R>(work: () => Observable<R>): Observable<R> {
     const save = {};
     this.saves.update((saves) => [...saves, save]);
@@ -178,7 +178,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   private sendEdits(): void {
     if (this.isQueued) return;
     this.isQueued = true;
-    // A failure that comes late may be of something that a later save has stored.
+    // If no edits are left, a later save has stored them, and this failure no longer matters.
     this.save({}).subscribe({ error: (reason: unknown) => isEmpty(this.edits()) || this.refused.tell(reason) });
   }
 
@@ -204,7 +204,7 @@ export class RecordSaver<T extends object> implements Unsaved {
     );
   }
 
-  /** When someone else has changed other fields meanwhile, ours go again on top of theirs. */
+  /** After a 409: if someone else has changed only other fields, the edits are sent again on top of those. */
   private afterConflict(failure: unknown, before: T, sent: Partial<T>, changes: Partial<T>): Observable<T> {
     const refuse = () => throwError(() => failure);
     if (failureStatus(failure) !== 409 || !this.options.reload) return refuse();
@@ -225,7 +225,7 @@ function version({ version = 0 }: { version?: number }): number {
   return version;
 }
 
-/** The edits but for those that are stored: a field may have been emptied since, or edited anew. */
+/** The edits without those that are stored now. A field that was edited again during the save keeps its new edit. */
 function without<T extends object>(edits: Partial<T>, stored: Partial<T>): Partial<T> {
   const isStored = (field: string) => field in stored && same(edits[field as keyof T], stored[field as keyof T]);
   return Object.fromEntries(Object.entries(edits).filter(([field]) => !isStored(field))) as Partial<T>;

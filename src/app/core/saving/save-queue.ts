@@ -4,17 +4,17 @@ import { HttpPendingRequestsService } from '../requests/pipeline/pending-request
 import { LeaveQuestion } from './leave-question';
 import { Unsaved, UnsavedEdits } from './unsaved-edits';
 
-/** Lets each piece of work begin when the one before it has ended. Create it where things are injected. */
+/** Runs one piece of work after another. Create it where things are injected. */
 export class Queue {
   private readonly pending = inject(HttpPendingRequestsService);
   private readonly waiting: (() => void)[] = [];
   protected underWay = 0;
   private isTaken = false;
 
-  /** How long work without an end holds up what comes after it, in milliseconds. It goes on all the same. */
+  /** If work takes longer than this, the next begins beside it. In milliseconds. */
   protected readonly patience: number = 5000;
 
-  /** The work runs to its end, whether or not anyone listens. */
+  /** The work runs to its end, also if nobody subscribes. */
   run<R>(work: () => Observable<R>): Observable<R> {
     const answer = new ReplaySubject<R>(1);
     const { sessionOver } = this.pending;
@@ -40,12 +40,12 @@ export class Queue {
     return this.underWay > 0 || this.isWaiting;
   }
 
-  /** Something has begun, ended or queued up. */
+  /** Called each time that work is added, begins or ends. */
   protected moved(): void {
     // Nobody has to know.
   }
 
-  /** Gives what lets the next begin, which happens once. */
+  /** Gives the function that lets the next work begin. Only its first call counts. */
   private take(): () => void {
     let isOver = false;
     const makeWay = () => {
@@ -69,7 +69,10 @@ export class Queue {
   }
 }
 
-/** For what a person wants saved: what still waits would be lost with the page, so the browser asks; a sign-out waits for all of it. */
+/**
+ * The queue for saves that a person has asked for. If one still waits when the page closes, it would be lost, so the
+ * browser asks first. A sign-out waits until all have ended.
+ */
 export class SaveQueue extends Queue implements Unsaved {
   private readonly question = inject(LeaveQuestion);
   private readonly unsaved = inject(UnsavedEdits);
@@ -78,7 +81,7 @@ export class SaveQueue extends Queue implements Unsaved {
 
   protected override readonly patience = 30_000;
 
-  /** For what builds on all that came before it, such as an e-mail about it: it waits for that however long it takes. */
+  /** For work that needs all saves before it, such as an e-mail about them. It waits as long as they take. */
   runAfterAll<R>(work: () => Observable<R>): Observable<R> {
     const othersEnded = this.moves.pipe(
       startWith(undefined),
@@ -88,7 +91,7 @@ export class SaveQueue extends Queue implements Unsaved {
   }
 
   send(): void {
-    // Each goes as soon as it may.
+    // Nothing to do: each save is sent as soon as it is its turn.
   }
 
   protected override moved(): void {

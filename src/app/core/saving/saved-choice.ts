@@ -7,7 +7,9 @@ export interface Choice {
   name: string;
 }
 
-/** A choice in a record that saves itself: <select [qzSavedChoice]="member" field="status" [choices]="classes"></select> */
+/**
+ * A choice in a record that saves itself: <select [qzSavedChoice]="member" field="status" [choices]="classes"></select>
+ */
 @Directive({
   selector: 'select[qzSavedChoice]',
   hostDirectives: [SettledChoice],

@@ -1,7 +1,7 @@
 import { Signal, computed, effect, untracked } from '@angular/core';
 import { RecordSaver } from './record-saver';
 
-/** The saver of a part of a record that a component is given; it follows what is stored elsewhere. */
+/** The saver of the record that a component is given. It takes over each newer version that the component is given. */
 export function saverOf<T extends object>(
   stored: () => T,
   find: (stored: T) => RecordSaver<T>,

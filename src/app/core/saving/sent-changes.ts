@@ -3,19 +3,19 @@ import { mayBeDone } from '../requests/failure';
 import { stillOpen } from './newest-answer';
 
 /**
- * What was sent of a record and may be stored, though no clear answer has come. These fields count as changed, whatever
- * they hold now: otherwise the old value couldn't be set back.
+ * Remembers which fields of a record were sent and may be stored, because no clear answer has come. The next save sends
+ * these fields again, also if they hold the old value now: otherwise nobody could set the old value back.
  */
 export class SentChanges<T extends object> {
   private open: readonly Partial<T>[] = [];
   private readonly underWay = new Set<Partial<T>>();
 
-  /** Each of these fields with what was last sent of it. */
+  /** These fields, each with the value that was sent last. */
   get values(): Partial<T> {
     return Object.assign({}, ...this.open) as Partial<T>;
   }
 
-  /** Runs a save of these changes. It has to carry the earlier ones too, so its success settles them all. */
+  /** Runs a save of these changes. They include all fields of `values`, so a success settles those too. */
   during<R>(changes: Partial<T>, save: Observable<R>): Observable<R> {
     return defer(() => {
       this.open = [...this.open, changes];
@@ -32,7 +32,7 @@ export class SentChanges<T extends object> {
     });
   }
 
-  /** For a record that was read since: only what is still on its way may change it. */
+  /** After the record was read again: what was stored shows in it. Only saves without any answer yet stay open. */
   settleEnded(): void {
     this.open = this.open.filter((changes) => this.underWay.has(changes));
   }

@@ -1,12 +1,12 @@
 import { Directive, OnDestroy, inject, output } from '@angular/core';
 import { Unsaved, UnsavedEdits } from './unsaved-edits';
 
-/** How long a person rests on the option that they were looking for, in milliseconds. */
+/** So long after the last arrow key, the option counts as chosen. In milliseconds. */
 const PAUSE = 1000;
 
 /**
- * For a choice that is stored at once: <select (qzSettledChoice)="store()">. On a closed list an arrow key chooses each
- * option that it passes, so what keys chose counts after a pause, or when the field is left.
+ * For a choice that is stored at once: <select (qzSettledChoice)="store()">. In a closed select, each press of an arrow
+ * key chooses the next option. So a choice by keys is stored only after a pause, or when the person leaves the field.
  */
 @Directive({
   selector: 'select[qzSettledChoice]',

@@ -2,13 +2,13 @@ import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { Subject, firstValueFrom } from 'rxjs';
 import { LeaveQuestion } from './leave-question';
 
-/** Something that holds what the service hasn't got yet. */
+/** Something with edits that aren't sent yet. */
 export interface Unsaved {
-  /** Sends at once what would still have waited. */
+  /** Sends them now, without waiting any longer. */
   send(): void;
 }
 
-/** Knows everything typed that isn't stored yet, so that it can be sent before the person or the page goes. */
+/** Knows all edits that aren't stored yet, and sends them before the page closes or the person signs out. */
 @Injectable({ providedIn: 'root' })
 export class UnsavedEdits {
   private readonly question = inject(LeaveQuestion);
@@ -16,7 +16,7 @@ export class UnsavedEdits {
   private endQuestion: (() => void) | undefined;
   private readonly allAnswered = new Subject<void>();
 
-  /** Whether the person is signing out: they will hardly read what the page shows by now. */
+  /** While this is true, failures are told by toasts: nobody can still read them on the page. */
   isSigningOut = false;
 
   constructor() {
@@ -26,7 +26,7 @@ export class UnsavedEdits {
 
   hold(holder: Unsaved): void {
     this.holders.add(holder);
-    // What is sent before the question is lost only if it has to wait for its turn, and then that asks.
+    // This sends everything, so nothing is lost. If a save then has to wait, its queue has the browser ask.
     this.endQuestion ??= this.question.hold(() => {
       this.send();
       return false;
@@ -37,19 +37,19 @@ export class UnsavedEdits {
     if (this.holders.delete(holder) && this.holders.size === 0) this.settle();
   }
 
-  /** Sends whatever waits for a pause. */
+  /** Sends all edits that still wait for the person to pause. */
   send(): void {
     for (const holder of [...this.holders]) holder.send();
   }
 
-  /** For a sign-out: the same, and settles once the service has answered, be it with refusals. It never fails. */
+  /** For a sign-out: sends all edits, and settles when all are answered, also with refusals. It never fails. */
   async flush(): Promise<void> {
     this.isSigningOut = true;
     this.send();
     if (this.holders.size > 0) await firstValueFrom(this.allAnswered);
   }
 
-  /** What stays unanswered when a session ends holds up nobody after it. Gives whether there was anything. */
+  /** When a session ends: forgets edits that have no answer yet. Gives whether there were any. */
   forget(): boolean {
     const isUnsaved = this.holders.size > 0;
     this.isSigningOut = false;

@@ -5,14 +5,13 @@ import { LeaveQuestion } from '../../saving/leave-question';
 import { isWrite } from '../request-options';
 
 /**
- * Browsers refuse such requests once those under way hold 64 kB together, or are more than 256. The rest is left to
- * analytics.
+ * Browsers allow such requests 64 kB together, and 256 at a time. The rest is left to analytics.
  */
 const ROOM = new InjectionToken('keepalive', { factory: () => ({ bytes: 48_000, requests: 200 }) });
 
 /**
- * Lets a write outlive its page, so that it arrives after a reload too. Uploads and large bodies can't, so the browser
- * asks before it closes the page.
+ * Lets writes go on when the page closes or is loaded anew. Uploads and large bodies can't, so while one of these is
+ * under way, the browser asks before it closes the page.
  */
 export const keepAlive: HttpInterceptorFn = (request, next) => {
   if (!isWrite(request)) return next(request);

@@ -24,13 +24,13 @@ import { FOR_ANYONE, UNASKED, isWrite } from '../request-options';
 const PATIENCE = 5000;
 
 interface Write {
-  /** Nobody waits for a write for which someone has waited in vain, but a sign-out does. */
+  /** Someone has waited too long for this write. No other read waits for it, but a sign-out does. */
   isGivenUp: boolean;
 }
 
 /**
- * What is on its way for the signed-in person. When their session ends it falls silent: no value, no failure, no end.
- * So nothing more of it is sent, shown or recorded.
+ * Knows the requests that are under way for the signed-in person. When the session ends, their callers hear nothing
+ * more: no answer, no failure, no end. So nothing of them shows in the next person's session.
  */
 @Injectable({ providedIn: 'root' })
 export class HttpPendingRequestsService {
@@ -38,7 +38,7 @@ export class HttpPendingRequestsService {
   private writes = new BehaviorSubject<readonly Write[]>([]);
   private over = new ReplaySubject<void>(1);
 
-  /** That of the present session. Also tells those who ask afterwards. */
+  /** Emits when the present session ends, also for those who subscribe later. */
   get sessionOver(): Observable<void> {
     return this.over;
   }
@@ -47,7 +47,7 @@ export class HttpPendingRequestsService {
     this.readsOver.next();
   }
 
-  /** Silences the writes. Gives whether there were any. */
+  /** From now on, no caller hears of the writes under way. Gives whether there were any. */
   endSession(): boolean {
     const { writes, over } = this;
     this.writes = new BehaviorSubject<readonly Write[]>([]);
@@ -56,12 +56,14 @@ export class HttpPendingRequestsService {
     return writes.value.length > 0;
   }
 
-  /** Settles when no write is under way, nor a next step that began with the answer to one. */
+  /** Settles when no write is under way, and no further step that began with the answer to a write. */
   async writesLanded(): Promise<void> {
     await firstValueFrom(this.landed(() => true));
   }
 
-  /** For what a new screen asks: it would come too early for what the last one is still storing. */
+  /**
+   * For the first request of a new screen: waits until the last screen's writes are stored, so that it can show them.
+   */
   afterWrites<T>(read: Observable<T>): Observable<T> {
     return defer(() => {
       const isAwaited = ({ isGivenUp }: Write) => !isGivenUp;
@@ -78,7 +80,7 @@ export class HttpPendingRequestsService {
     return silencedBy(this.readsOver, read);
   }
 
-  /** It runs to its end, also when nobody listens any more. */
+  /** Runs a write to its end, also if nobody subscribes any more. Sign-outs and new screens wait for it. */
   countedWrite<T>(write: Observable<T>): Observable<T> {
     const counted = defer(() => {
       const { writes } = this;
@@ -89,7 +91,7 @@ export class HttpPendingRequestsService {
     return this.uncountedWrite(counted);
   }
 
-  /** The same, but nobody waits for it or hears that it got lost. */
+  /** The same for a write that nobody waits for, and whose loss nobody is told. */
   uncountedWrite<T>(write: Observable<T>): Observable<T> {
     return silencedBy(this.over, write.pipe(shareReplay(1)));
   }
@@ -111,7 +113,7 @@ function silencedBy<T>(end: Observable<void>, request: Observable<T>): Observabl
   });
 }
 
-/** A read ends with whoever asked for it. A write runs to its end. Both concern only the session that they began in. */
+/** A read ends when its subscriber goes. A write runs to its end. Both belong to the session in which they began. */
 export const readsEndWritesRun: HttpInterceptorFn = (request, next) => {
   const pending = inject(HttpPendingRequestsService);
   const answer = next(request);

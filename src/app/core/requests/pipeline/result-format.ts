@@ -5,10 +5,10 @@ import { HARMLESS, isWrite } from '../request-options';
 
 const HTML_PAGE = 'text/html; charset=UTF-8';
 
-/** Unwraps successful answers and turns every failure into one of the few shapes that callers know. */
+/** Gives callers the content of successful answers, and each failure as one of the few kinds in `failure.ts`. */
 export const resultFormat: HttpInterceptorFn = (request, next) => {
   const mayArrive = isWrite(request) && !request.context.get(HARMLESS) && navigator.onLine;
-  // Read as text: an answer that isn't JSON passes as it is, where the client itself would call it a failure.
+  // Read as text: Angular itself would fail if a successful answer isn't JSON.
   return next(request.clone({ responseType: 'text' })).pipe(
     map((event) => {
       if (!(event instanceof HttpResponse)) return event;
@@ -22,7 +22,7 @@ export const resultFormat: HttpInterceptorFn = (request, next) => {
 
 class HtmlAnswer extends Error {}
 
-/** A proxy or a hotel's network may answer in the service's place, and call its page anything. */
+/** Whether a web page came, such as the sign-in of a hotel's network. Its content type may be wrong. */
 function isPage(body: unknown, type: string): boolean {
   return type === HTML_PAGE || (typeof body === 'string' && (/^\s*</.test(body) || /html/i.test(type)));
 }
