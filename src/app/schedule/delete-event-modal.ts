@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { MatDialogActions, MatDialogContent } from '@angular/material/dialog';
 import { Observable, filter } from 'rxjs';
@@ -28,10 +28,8 @@ export class DeleteEventModal extends Dialog<void, EventDeletion> {}
 /** Asks how an event is to be deleted. Nothing comes when it is to stay, or when the screen that asked has gone. */
 export function injectAskToDelete(): () => Observable<EventDeletion> {
   const openDialog = injectOpenDialog();
-  const screen = inject(DestroyRef);
-  return () => {
-    const dialog = openDialog(DeleteEventModal, { closedBy: ['escape'], size: 'full-screen-when-narrow' });
-    screen.onDestroy(() => dialog.close());
-    return dialog.afterClosed().pipe(filter((how) => how !== undefined));
-  };
+  return () =>
+    openDialog(DeleteEventModal, { closedBy: ['escape', 'leaving'], size: 'full-screen-when-narrow' })
+      .afterClosed()
+      .pipe(filter((how) => how !== undefined));
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, afterRenderEffect, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, afterRenderEffect, computed, inject } from '@angular/core';
 import { injectOpenDialog } from '../../../core/dialogs/dialog';
 import { listenTo } from '../../../core/events/application-events';
 import { injectIsWide } from '../../../core/layout/wide';
@@ -104,7 +104,6 @@ export class EventRoster {
   protected readonly team = inject(TeamStore);
   protected readonly invitations = inject(Invitations);
   private readonly store = inject(EventStore);
-  private readonly screen = inject(DestroyRef);
   private readonly openDialog = injectOpenDialog();
 
   protected readonly isLarge = injectIsWide(1280);
@@ -146,12 +145,11 @@ export class EventRoster {
   }
 
   protected showMemberDetails(membership: Membership): void {
-    const dialog = this.openDialog(EventRosterDetails, {
+    this.openDialog(EventRosterDetails, {
       data: { membership, attendance: computed(() => this.attendanceOf(membership)) },
-      closedBy: ['escape', 'outside'],
+      closedBy: ['escape', 'outside', 'leaving'],
       size: 'full-screen-when-narrow',
       width: '400px',
     });
-    this.screen.onDestroy(() => dialog.close());
   }
 }
