@@ -37,7 +37,7 @@ export function isStillAt(place: HTMLElement): boolean {
  * | hidden                | the row or card around it, or else the page                             |
  * | usable again          | the element                                                             |
  * | replaced by a new one | the new one, if it says the same                                        |
- * | gone with its row     | the next row, and to the same button there if that asks before it acts  |
+ * | gone with its row     | the next row, or the same button there if that opens a dialog first     |
  */
 export function catchLostFocus(): void {
   let nextRow = watchRows([]);
@@ -56,7 +56,7 @@ export function catchLostFocus(): void {
     const places = around.filter((one) => one.matches(PLACES));
     lend((row ? [lineOf(row), ...places] : places).find(isVisible));
   };
-  /** Not for a button that acts at once: one press too many would do the same to the next row. */
+  /** Only for buttons that open a dialog first. With others, a second Enter would delete the next row too. */
   const sameInNext = (row: HTMLElement, gone: HTMLElement) => (hasAsked ? alikeIn(row, gone).at(0) : undefined);
   /** The new element in its place. If several say the same, they belong to other rows. */
   const drawnAnew = (gone: HTMLElement) => {

@@ -3,7 +3,10 @@ import { isStillAt } from './lost-focus';
 
 const FIELDS = 'input, textarea, select, mat-select';
 
-/** Someone who types on without such a pause hasn't seen yet that the last entry was refused. In milliseconds. */
+/**
+ * After a refused entry, keys are held back until the person pauses this long: they may not have seen it. In
+ * milliseconds.
+ */
 const PAUSE = 1000;
 
 /**

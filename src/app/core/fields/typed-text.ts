@@ -14,7 +14,7 @@ export class TypedText {
 
   constructor() {
     effect(() => {
-      // The record may come back with the text from before the last key.
+      // Also after each key: if the record keeps its old text, the field must go back to that.
       this.keystrokes();
       const text = String(this.qzTypedText() ?? '');
       if (this.field.value.trim() !== text.trim()) this.field.value = text;

@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { Observable, timeout } from 'rxjs';
 import { Read, begun, readStates } from './read';
 
-/** A move waits no longer than this, in milliseconds. */
+/** After this many milliseconds the read ends and counts as failed, so that the page can open. */
 const PATIENCE = 10_000;
 
 export interface AwaitedRead<T> extends Read<T> {

@@ -21,7 +21,7 @@ export interface ListPlace {
 })
 export class MeasuredRows implements VirtualScrollStrategy {
   readonly qzMeasuredRows = input.required<number>();
-  /** Where the person was when they left the list; then where they are. */
+  /** The place from the last visit. The list writes the present place into the same object. */
   readonly place = input<ListPlace>({ top: 0, heights: [] });
   /** The number of the first row below those that are drawn. */
   readonly drawnUntil = signal(0);

@@ -89,6 +89,7 @@ export function read<T, P>({
   });
   const { follow, ...states } = readStates(state, defaultValue);
   const pending = inject(HttpPendingRequestsService);
+  /** Only the first request waits. */
   let inTime = <R>(request: Observable<R>) => pending.afterWrites(request);
 
   effect((onCleanup) => {

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Transition, TransitionService } from '@uirouter/angular';
 import { Subject, firstValueFrom, fromEvent, race, timer } from 'rxjs';
 
-/** So long we wait for the browser to go back, in milliseconds. */
+/** We wait at most this many milliseconds for the browser to go back. */
 const PATIENCE = 1000;
 
 /**
@@ -18,7 +18,7 @@ export class BackSteps {
   private claims: { undo: () => void }[] = [];
   private address = '';
   private returning: Promise<void> | undefined;
-  /** The move to another page that is about to end. */
+  /** The move to another page, until that page is drawn. */
   private moveUnderWay: Transition | undefined;
 
   constructor() {
@@ -55,10 +55,7 @@ export class BackSteps {
     this.settle();
   }
 
-  /**
-   * The next page's entry must follow this page's own, so the added entries go first. Claims that last get new ones
-   * there.
-   */
+  /** Removes the added entries before the next page opens, so that one Back leads from there to this page. */
   private async makeWayFor(move: Transition): Promise<void> {
     if (!changesAddress(move)) return;
     this.moveUnderWay = move;

@@ -7,8 +7,8 @@ export async function arrival(globals: UIRouterGlobals): Promise<void> {
 }
 
 /**
- * For an answer that opens another page. If the person is already on the way to another page, it waits for that move,
- * and opens its page only if the move has failed. The returned function never fails.
+ * For an answer that opens another page. If a move is under way, it waits for that first. If the caller's screen has
+ * gone by then, nothing happens. The returned function never fails.
  */
 export function injectLeadOn(): (...target: Parameters<StateService['go']>) => Promise<void> {
   const states = inject(StateService);

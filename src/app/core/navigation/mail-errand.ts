@@ -32,18 +32,18 @@ export class MailErrand {
     this.storage.remove(KEY);
   }
 
-  /** What a link brings to the form that completes an account is only for whom it has signed in. */
+  /** Keeps what a link brings to the registration form, together with the session that it belongs to. */
   keepForForm(params: RawParams, signedInAt: number | undefined): void {
     this.storage.put(FORM_KEY, { params, signedInAt });
   }
 
-  /** The same, also after a reload, in the session that began then. */
+  /** What a link has brought to the registration form, if the session is still the same. It stays after a reload. */
   broughtToForm(signedInAt: number | undefined): RawParams | undefined {
     const kept = this.storage.get<{ params: RawParams; signedInAt?: number }>(FORM_KEY);
     return kept?.signedInAt === signedInAt ? kept?.params : undefined;
   }
 
-  /** It ends with any move but those between the ways in: the one that carries it out, or one elsewhere. */
+  /** Forgets everything when a page opens that isn't one of the ways to sign in. */
   follow(move: Transition): void {
     const { name = '' } = move.to();
     if (!WAYS_IN.includes(name)) this.forget();

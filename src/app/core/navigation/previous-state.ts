@@ -12,7 +12,7 @@ export interface Destination {
 export class PreviousState {
   private readonly globals = inject(UIRouterGlobals);
   private remembered: Destination | undefined;
-  /** Changed only by moves that aren't redirected. */
+  /** What was remembered before the present move. A move that comes from a redirect doesn't change it. */
   private rememberedBefore: Destination | undefined;
   /** For `injectFoundAgain`: what was chosen on the pages that were left. */
   choices = new Map<string, unknown>();
@@ -33,7 +33,7 @@ export class PreviousState {
 
   forget(): void {
     this.remembered = undefined;
-    // The page that shows still needs the old value until it is left.
+    // A new map: the open page still writes into the old one when it closes, and the next person must not get that.
     this.choices = new Map();
   }
 

@@ -3,7 +3,7 @@ import { PathNode, ResolvableLiteral, Transition } from '@uirouter/angular';
 
 /**
  * A state's resolve that gives each visit of the state a new store, which every view in and below the state can inject.
- * A late answer for the last visit can't reach the next one, and a change that fails leaves the old store alone.
+ * A late answer for the last visit can't reach the next one. If a move fails, the open page keeps its store.
  */
 export function visitStore<T>(store: Type<T>): ResolvableLiteral {
   return {

@@ -18,11 +18,11 @@ export class RawAnswer {
 
 /** For a write that may have been done although it failed: no answer came, or one that says neither yes nor no. */
 export class UnclearAnswer extends RawAnswer {
-  /** After a 500, the text is always the same. */
+  /** After a 500 people have always read this text, although it asks them to try again. */
   readonly error = this.status === 500 ? GENERAL_FAILURE : undefined;
 }
 
-/** What a failed request gives its caller. An answer in HTML gives nothing at all. */
+/** What a failed request gives its caller: undefined if a read brought a web page. */
 export type Failure = ApiErrorMessage | ApiFieldErrors | RawAnswer | undefined;
 
 /** That something failed, and why. Without this object, nobody could tell an unknown reason from a success. */
@@ -50,7 +50,7 @@ export function notDone(what: string, done: string, failure: unknown): string {
   return [`${what} could not be ${done}.`, ...failureLines(failure)].join(' ');
 }
 
-/** The service's one message, where it refused with one. */
+/** The one message that there is to show, if there is one. */
 export const failureMessage = (failure: unknown): string | undefined =>
   isErrorMessage(failure) ? failure.error : undefined;
 
@@ -61,7 +61,7 @@ export function fieldErrors(failure: unknown): ApiFieldErrors {
   return Object.fromEntries(Object.entries(failure).filter(([, message]) => typeof message === 'string' && message));
 }
 
-/** Whether the service said in words why it refused. */
+/** Whether there is a message to show. */
 export const hasMessage = (failure: unknown): boolean =>
   isErrorMessage(failure) || Object.keys(fieldErrors(failure)).length > 0;
 
@@ -69,7 +69,7 @@ export const hasMessage = (failure: unknown): boolean =>
 export const failureStatus = (failure: unknown): number | undefined =>
   failure instanceof RawAnswer || isErrorMessage(failure) ? failure.status : undefined;
 
-/** Whether the service said no. After any other failure it may have done what it was asked. */
+/** Whether the service refused. If not, `mayBeDone` tells whether a write may have been done all the same. */
 export function isRefusal(failure: unknown): boolean {
   const status = failureStatus(failure);
   // Field messages come without the status, but only with a refusal.

@@ -15,7 +15,7 @@ interface ShownList {
   reload(): void;
 }
 
-/** The requests for a list of records. All lists of the service have the same ones. */
+/** The usual requests for a list of records. Where a list gives no single records, use `newest` instead of `get`. */
 export class RecordList<T extends Identified> {
   constructor(
     private readonly server: Server,
@@ -30,7 +30,7 @@ export class RecordList<T extends Identified> {
     return this.server.get(`${this.address}/${id}`).record();
   }
 
-  /** Where a new record may have been added although that failed, the list that shows it is read again. */
+  /** For a new record, give the list that shows it: if no clear answer comes, that is read again. */
   save(record: T): Observable<T>;
   save(record: Draft<T>, shownIn: ShownList): Observable<T>;
   save(record: Draft<T>, shownIn?: ShownList): Observable<T> {

@@ -5,12 +5,15 @@ export const OUTSIDE = new HttpContextToken<boolean>(() => false);
 
 export const outside = (): HttpContext => new HttpContext().set(OUTSIDE, true);
 
-/** For requests that go on when the session ends. All others then give neither an answer nor a failure. */
+/**
+ * For requests whose caller hears of the answer also after the session has ended. No page and no sign-out waits for
+ * them.
+ */
 export const FOR_ANYONE = new HttpContextToken<boolean>(() => false);
 
 export const forAnyone = (): HttpContext => new HttpContext().set(FOR_ANYONE, true);
 
-/** For writes that do no harm if they are done twice, such as a sign-in. Without an answer, they count as not done. */
+/** For a sign-in and its like, which do no harm if they are done twice: without an answer, they count as not done. */
 export const HARMLESS = new HttpContextToken<boolean>(() => false);
 
 export const harmless = (): HttpContext => forAnyone().set(HARMLESS, true);
@@ -20,6 +23,7 @@ export const UNASKED = new HttpContextToken<boolean>(() => false);
 
 export const unasked = (): HttpContext => new HttpContext().set(UNASKED, true);
 
+/** For a GET that changes something. */
 export const WRITE = new HttpContextToken<boolean>(() => false);
 
 export const isWrite = ({ method, context }: Pick<HttpRequest<unknown>, 'method' | 'context'>): boolean =>

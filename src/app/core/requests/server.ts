@@ -70,7 +70,7 @@ export class Server {
     return this.inTurn('POST', address, { ...options, body });
   }
 
-  /** Removes the record at the address, after its saves. */
+  /** Removes the record at the address, once its saves have ended. `delete` doesn't wait for them. */
   remove(address: string): Observable<void> {
     return this.inTurn('DELETE', address).gone();
   }

@@ -4,7 +4,9 @@ import { UnsavedEdits } from '../saving/unsaved-edits';
 import { ToastService } from '../toasts/toast-service';
 import { Failed, failureLines } from './failure';
 
-/** After this time, in milliseconds, nothing moves any more, such as a dialog that closes as the failure comes. */
+/**
+ * Something may still hide the failure when it comes, such as a closing dialog. So we look after these milliseconds.
+ */
 const MOMENT = 1000;
 
 /** Knows which elements show failures, and shows a toast for each failure that nobody could see otherwise. */
@@ -39,7 +41,7 @@ export class FailurePlaces {
 export interface ToldFailure extends Signal<Failed | null> {
   /** Shows why, and tells it by a toast where no list in sight shows it. */
   tell(reason: unknown): void;
-  /** Only shows it, to someone who was told already. */
+  /** Shows it in the list, without a toast. */
   show(failed: Failed | null): void;
   clear(): void;
 }

@@ -48,7 +48,7 @@ export class EditedRecord<T extends object> {
     });
   }
 
-  /** These changes, but with the values of newer saves where those have changed the same fields. */
+  /** These changes and those of all newer saves. If several have changed a field, the newest value counts. */
   private withNewer(changes: Partial<T>): Partial<T> {
     return Object.assign({}, ...this.changes.slice(this.changes.indexOf(changes))) as Partial<T>;
   }

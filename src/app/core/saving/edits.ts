@@ -10,7 +10,7 @@ export interface Edits<T extends object> {
   together?: readonly (readonly (keyof T)[])[];
   /** Lists that are merged entry by entry, so that an entry that someone else has added stays. */
   lists?: readonly (keyof T)[];
-  /** Values that go along with every save, whatever is stored. */
+  /** Values that are added to the stored record in every save. */
   always?: object;
 }
 

@@ -24,8 +24,8 @@ export class LeaveQuestion {
   }
 
   /**
-   * The browser asks if `wouldLose` gives true, until the returned function is called or the session ends. Then nothing
-   * listens any more: browsers keep only such pages for a quick way back.
+   * The browser asks if `wouldLose` gives true, until the returned function is called or the session ends. Without
+   * holds, nothing listens any more, because browsers keep only such pages ready for Back.
    */
   hold(wouldLose: () => boolean = () => true): () => void {
     const hold = { wouldLose };

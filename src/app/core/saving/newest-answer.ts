@@ -30,7 +30,7 @@ export class NewestAnswer<T> {
   }
 }
 
-/** The changes that still wait once `answered` is stored. It also replaces all earlier changes of its kind. */
+/** The changes without the answered one and the older ones. `isOfItsKind` keeps older changes of other kinds. */
 export function stillOpen<C>(changes: readonly C[], answered: C, isOfItsKind: (other: C) => boolean = () => true): C[] {
   const place = changes.indexOf(answered);
   return changes.filter((other, at) => at > place || !isOfItsKind(other));

@@ -19,7 +19,7 @@ export interface Saving<T> {
   queue?: SaveQueue;
 }
 
-/** Text is saved so long after the last key, in milliseconds. */
+/** Text is saved this many milliseconds after the last key. */
 const PAUSE = 2000;
 
 /**
@@ -48,7 +48,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   /** The record as the person sees it: their edits lie over what is stored. */
   readonly record = computed<T>(() => (isEmpty(this.edits()) ? this.held() : { ...this.held(), ...this.edits() }));
   readonly saving = computed(() => this.saves().length > 0);
-  /** Why the last save was refused, if it was. */
+  /** Why the last save failed: it was refused, or there was no clear answer. */
   readonly refusal: Signal<Failed | null> = this.refused;
 
   constructor(
@@ -156,7 +156,7 @@ export class RecordSaver<T extends object> implements Unsaved {
     return this.queue.run(work);
   }
 
-  /** The same, and `saving` is true meanwhile: for what looks like a save to the person, such as a removal. */
+  /** Like `inTurn`, but `saving` is true while the work runs. For example for a removal. */
   run<R>(work: () => Observable<R>): Observable<R> {
     const save = {};
     this.saves.update((saves) => [...saves, save]);

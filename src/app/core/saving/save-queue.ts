@@ -14,7 +14,7 @@ export class Queue {
   /** If work takes longer than this, the next begins beside it. In milliseconds. */
   protected readonly patience: number = 5000;
 
-  /** The work runs to its end, also if nobody subscribes. */
+  /** The work runs also if nobody subscribes. When the session ends, its remaining steps are dropped. */
   run<R>(work: () => Observable<R>): Observable<R> {
     const answer = new ReplaySubject<R>(1);
     const { sessionOver } = this.pending;
@@ -42,7 +42,7 @@ export class Queue {
 
   /** Called each time that work is added, begins or ends. */
   protected moved(): void {
-    // Nobody has to know.
+    // For `SaveQueue`.
   }
 
   /** Gives the function that lets the next work begin. Only its first call counts. */
@@ -85,7 +85,7 @@ export class SaveQueue extends Queue implements Unsaved {
   runAfterAll<R>(work: () => Observable<R>): Observable<R> {
     const othersEnded = this.moves.pipe(
       startWith(undefined),
-      first(() => this.underWay === 1),
+      first(() => this.underWay === 1), // this work itself
     );
     return this.run(() => this.question.during(othersEnded).pipe(switchMap(work)));
   }

@@ -1,7 +1,7 @@
 import { Directive, OnDestroy, inject, output } from '@angular/core';
 import { Unsaved, UnsavedEdits } from './unsaved-edits';
 
-/** So long after the last arrow key, the option counts as chosen. In milliseconds. */
+/** The option counts as chosen this many milliseconds after the last arrow key. */
 const PAUSE = 1000;
 
 /**

@@ -2,7 +2,7 @@ import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { Subject, firstValueFrom } from 'rxjs';
 import { LeaveQuestion } from './leave-question';
 
-/** Something with edits that aren't sent yet. */
+/** Something with edits that aren't sent or answered yet. */
 export interface Unsaved {
   /** Sends them now, without waiting any longer. */
   send(): void;

@@ -5,7 +5,7 @@ import { LeaveQuestion } from '../../saving/leave-question';
 import { isWrite } from '../request-options';
 
 /**
- * Browsers allow such requests 64 kB together, and 256 at a time. The rest is left to analytics.
+ * Browsers allow `keepalive` requests 64 kB together, and 256 at a time. The rest is left to analytics.
  */
 const ROOM = new InjectionToken('keepalive', { factory: () => ({ bytes: 48_000, requests: 200 }) });
 

@@ -91,7 +91,7 @@ export class HttpPendingRequestsService {
     return this.uncountedWrite(counted);
   }
 
-  /** The same for a write that nobody waits for, and whose loss nobody is told. */
+  /** Like `countedWrite`, but no sign-out and no new screen waits for it, and nobody is told if it gets lost. */
   uncountedWrite<T>(write: Observable<T>): Observable<T> {
     return silencedBy(this.over, write.pipe(shareReplay(1)));
   }
