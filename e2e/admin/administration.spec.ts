@@ -48,56 +48,69 @@ test('a mailing is filtered, counted, written, sent and exported', async ({ page
   const count = page.getByText('Matching users');
   await expect(count).toHaveText(`Matching users: ${club.people.length}`);
 
-  await page.getByLabel('Subject').fill('Of yesterday');
-  await page.goto('/local');
-  await page.goBack();
-  await expect(count).toBeVisible();
-  await expect(page.getByLabel('Subject')).toHaveValue('');
+  await test.step('its form is empty after Back', async () => {
+    await page.getByLabel('Subject').fill('Of yesterday');
+    await page.goto('/local');
+    await page.goBack();
+    await expect(count).toBeVisible();
+    await expect(page.getByLabel('Subject')).toHaveValue('');
+  });
 
-  const counted = page.waitForResponse(/mailer\/query/);
-  await page.getByLabel('Source organization').selectOption('Riverside Soccer Association');
-  const [{ count: recipients }] = await (await counted).json();
-  expect(recipients).toBeGreaterThan(0);
-  expect(recipients).toBeLessThan(club.people.length);
-  await expect(count).toHaveText(`Matching users: ${recipients}`);
+  const recipients = await test.step('is filtered and counted', async () => {
+    const counted = page.waitForResponse(/mailer\/query/);
+    await page.getByLabel('Source organization').selectOption('Riverside Soccer Association');
+    const [{ count: recipients }] = await (await counted).json();
+    expect(recipients).toBeGreaterThan(0);
+    expect(recipients).toBeLessThan(club.people.length);
+    await expect(count).toHaveText(`Matching users: ${recipients}`);
+    return recipients;
+  });
 
-  await page.getByLabel('Subject').fill('Spring season');
-  await press(page, 'Send Email');
-  expect(alerts).toEqual(['Please Fill Out Email']);
+  await test.step('is not sent without a text', async () => {
+    await page.getByLabel('Subject').fill('Spring season');
+    await press(page, 'Send Email');
+    expect(alerts).toEqual(['Please Fill Out Email']);
+  });
 
   const body = page.locator('qz-rich-text-editor iframe').contentFrame().locator('body');
-  await body.evaluate((element) => {
-    const clipboardData = new DataTransfer();
-    clipboardData.setData('text/html', '<img src="data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA=">');
-    element.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true }));
+  await test.step('is written, with a link and a banner picture', async () => {
+    await body.evaluate((element) => {
+      const clipboardData = new DataTransfer();
+      clipboardData.setData('text/html', '<img src="data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA=">');
+      element.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true }));
+    });
+    await expect(page.getByText('Pictures have their own upload')).toBeVisible();
+    await press(page, 'Bold');
+    await body.pressSequentially('Sign up');
+    await press(page, 'Insert/edit link');
+    await page.getByRole('dialog').getByLabel('URL').fill('../join');
+    await press(page, 'Save');
+
+    const chooser = page.waitForEvent('filechooser');
+    await press(page, 'Upload Banner Picture');
+    await (await chooser).setFiles('assets/root/apple-touch-icon.png');
+    await expect(page.getByRole('img', { name: 'Banner Picture' })).toHaveJSProperty('naturalWidth', 180);
   });
-  await expect(page.getByText('Pictures have their own upload')).toBeVisible();
-  await press(page, 'Bold');
-  await body.pressSequentially('Sign up');
-  await press(page, 'Insert/edit link');
-  await page.getByRole('dialog').getByLabel('URL').fill('../join');
-  await press(page, 'Save');
 
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, 'Upload Banner Picture');
-  await (await chooser).setFiles('assets/root/apple-touch-icon.png');
-  await expect(page.getByRole('img', { name: 'Banner Picture' })).toHaveJSProperty('naturalWidth', 180);
+  await test.step('is sent', async () => {
+    const sending = page.waitForRequest(/users\/email/);
+    await press(page, 'Send Email');
+    const [email] = (await sending).postDataJSON();
+    expect(email.content).toMatch(/<strong>Sign up.*href="\.\.\/join"/);
+    expect(email.bannerImgPath).toMatch(/^\/local\/pictures\//);
+    await expect(page.getByText('The email was sent.')).toBeVisible();
+    expect(club.mail.filter(({ subject }) => subject === 'Spring season')).toHaveLength(recipients);
+    await expect(page.getByRole('row', { name: 'Spring season' })).toBeVisible();
+    await expect(body).toHaveText('');
+    await expect(page.getByRole('img', { name: 'Banner Picture' })).toBeHidden();
+  });
 
-  const sending = page.waitForRequest(/users\/email/);
-  await press(page, 'Send Email');
-  const [email] = (await sending).postDataJSON();
-  expect(email.content).toMatch(/<strong>Sign up.*href="\.\.\/join"/);
-  expect(email.bannerImgPath).toMatch(/^\/local\/pictures\//);
-  await expect(page.getByText('The email was sent.')).toBeVisible();
-  expect(club.mail.filter(({ subject }) => subject === 'Spring season')).toHaveLength(recipients);
-  await expect(page.getByRole('row', { name: 'Spring season' })).toBeVisible();
-  await expect(body).toHaveText('');
-  await expect(page.getByRole('img', { name: 'Banner Picture' })).toBeHidden();
-
-  await press(page, 'Export CSV');
-  await expect(page.getByText('The CSV file was created.')).toBeVisible();
-  const file = await page.getByRole('link', { name: 'CSV export' }).getAttribute('href');
-  expect((await (await page.request.get(file ?? '')).text()).split('\n')).toHaveLength(recipients + 1);
+  await test.step('is exported', async () => {
+    await press(page, 'Export CSV');
+    await expect(page.getByText('The CSV file was created.')).toBeVisible();
+    const file = await page.getByRole('link', { name: 'CSV export' }).getAttribute('href');
+    expect((await (await page.request.get(file ?? '')).text()).split('\n')).toHaveLength(recipients + 1);
+  });
 });
 
 test('the shared scripts act on their hooks and events', async ({ page, running }) => {

@@ -26,34 +26,41 @@ test.describe('on a phone', () => {
     const [herons] = service.club.teams;
     const saves = () => service.log.filter((line) => /^POST .*attendances/.test(line)).length;
     const [card, row] = [cardOf(page, 'Sam Okafor'), rowOf(page, 'Sam Okafor')];
-    await page.goto('/local/mail');
-    const invitation = page.getByRole('article').filter({ hasText: 'whether Sam Okafor will be there' });
-    await invitation.getByRole('link', { name: 'In', exact: true }).click();
-    await expect(page.getByLabel('Password')).toBeVisible();
-    await page.reload();
-    await submitSignIn(page, 'sam@example.com');
-    await expect(card.getByLabel('Position Select')).toHaveValue('Defence');
-    await expect(card.getByLabel('Position Select')).toBeDisabled();
-    await expect(row).toContainText('In');
-    await expect(page).toHaveURL(/events\/\d+$/);
-    await expect(page.getByRole('button', { name: 'Event Actions' })).toBeHidden();
 
-    await answer(card, 'Out');
-    await expect(row).toContainText('Out');
-    await page.reload();
-    await expect(answerIn(card)).toHaveText('Out');
-    expect(saves()).toBe(2);
+    await test.step('answers from an e-mail, and signs in', async () => {
+      await page.goto('/local/mail');
+      const invitation = page.getByRole('article').filter({ hasText: 'whether Sam Okafor will be there' });
+      await invitation.getByRole('link', { name: 'In', exact: true }).click();
+      await expect(page.getByLabel('Password')).toBeVisible();
+      await page.reload();
+      await submitSignIn(page, 'sam@example.com');
+      await expect(card.getByLabel('Position Select')).toHaveValue('Defence');
+      await expect(card.getByLabel('Position Select')).toBeDisabled();
+      await expect(row).toContainText('In');
+      await expect(page).toHaveURL(/events\/\d+$/);
+      await expect(page.getByRole('button', { name: 'Event Actions' })).toBeHidden();
+    });
 
-    const event = herons.events.find((one) => page.url().endsWith(addressOf(herons, one)));
-    Object.assign(event ?? {}, { max_players: 1 });
-    await card.getByRole('button', { name: 'In', exact: true }).click();
-    await expect(page.getByRole('dialog')).toContainText('The roster for this event is full.');
-    await page.getByRole('dialog').getByRole('button', { name: 'Close', exact: true }).click();
-    await expect(answerIn(card)).toHaveText('Out');
-    await expect(card.getByRole('button', { name: 'In, locked' })).toBeVisible();
-    expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
-    await page.goBack();
-    await expect(page).toHaveURL('/local/mail');
+    await test.step('answers on the page', async () => {
+      await answer(card, 'Out');
+      await expect(row).toContainText('Out');
+      await page.reload();
+      await expect(answerIn(card)).toHaveText('Out');
+      expect(saves()).toBe(2);
+    });
+
+    await test.step('is told that the roster is full', async () => {
+      const event = herons.events.find((one) => page.url().endsWith(addressOf(herons, one)));
+      Object.assign(event ?? {}, { max_players: 1 });
+      await card.getByRole('button', { name: 'In', exact: true }).click();
+      await expect(page.getByRole('dialog')).toContainText('The roster for this event is full.');
+      await page.getByRole('dialog').getByRole('button', { name: 'Close', exact: true }).click();
+      await expect(answerIn(card)).toHaveText('Out');
+      await expect(card.getByRole('button', { name: 'In, locked' })).toBeVisible();
+      expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
+      await page.goBack();
+      await expect(page).toHaveURL('/local/mail');
+    });
   });
 
   test('a parent answers for two children, from one event to the next', async ({

@@ -134,60 +134,71 @@ test('older messages come page by page, and a dropped connection loses and doubl
   await page.setViewportSize(PHONE.viewport);
   // Or an idle moment would try again before the button is pressed.
   await page.addInitScript(() => (globalThis.requestIdleCallback = () => 0));
-  await signInAs(MORGAN, '/chat');
-  await expect(page.getByText('The chat could not be loaded.')).toBeVisible();
-  service.interferences.length = 0;
-  await page.getByRole('button', { name: 'Try again' }).click();
+
+  await test.step('the chat opens at the second try', async () => {
+    await signInAs(MORGAN, '/chat');
+    await expect(page.getByText('The chat could not be loaded.')).toBeVisible();
+    service.interferences.length = 0;
+    await page.getByRole('button', { name: 'Try again' }).click();
+  });
 
   const view = page.getByRole('log');
-  await expect(rows(page)).toHaveCount(50);
-  await expect(rows(page).last()).toBeInViewport();
-  for (const held of [100, 120]) {
-    const oldest = await rows(page).first().locator('p').innerText();
-    await view.evaluate((window) => window.scrollTo(0, 0));
-    await expect(rows(page)).toHaveCount(held);
-    await expect(view.getByText(oldest, { exact: true }), "the reader's place").toBeInViewport();
-  }
-  await expect(rows(page).first().locator('p')).toHaveText('Message 1');
+  await test.step('older messages come page by page', async () => {
+    await expect(rows(page)).toHaveCount(50);
+    await expect(rows(page).last()).toBeInViewport();
+    for (const held of [100, 120]) {
+      const oldest = await rows(page).first().locator('p').innerText();
+      await view.evaluate((window) => window.scrollTo(0, 0));
+      await expect(rows(page)).toHaveCount(held);
+      await expect(view.getByText(oldest, { exact: true }), "the reader's place").toBeInViewport();
+    }
+    await expect(rows(page).first().locator('p')).toHaveText('Message 1');
+  });
 
   const sam = await anotherPage(SAM, '/chat');
-  await view.evaluate((window) => window.scrollTo(0, 500));
-  await say(sam, 'While you read');
-  await expect(rows(page)).toHaveCount(121);
-  await expect(view.locator('> :not([aria-live=off], qz-loading)'), 'what is read out').toHaveText(/While you read/);
-  await expect(view).toHaveJSProperty('scrollTop', 500);
-  await say(page, 'Here I am');
-  await expect(rows(page).last()).toBeInViewport();
+  await test.step('a new message leaves the reader in place, and an own one is shown', async () => {
+    await view.evaluate((window) => window.scrollTo(0, 500));
+    await say(sam, 'While you read');
+    await expect(rows(page)).toHaveCount(121);
+    await expect(view.locator('> :not([aria-live=off], qz-loading)'), 'what is read out').toHaveText(/While you read/);
+    await expect(view).toHaveJSProperty('scrollTop', 500);
+    await say(page, 'Here I am');
+    await expect(rows(page).last()).toBeInViewport();
+  });
 
-  await expect(listener(sam, 'Morgan Reyes')).toContainText('Online');
-  await page.context().setOffline(true);
-  sockets[0].destroy();
-  await expect(listener(sam, 'Morgan Reyes')).toContainText('a few seconds ago');
-  await say(page, 'From the tunnel');
-  await expect(rows(page).last()).toContainText('Not sent yet');
-  expect(await asksBeforeLeaving(page)).toBe(true);
-  await say(sam, 'Are you there?');
-  await expect(rows(sam).last()).toContainText('Are you there?');
-  await page.context().setOffline(false);
-  await expect(listener(sam, 'Morgan Reyes')).toContainText('Online');
-  for (const reader of [page, sam]) {
-    await expect
-      .poll(async () => (await rows(reader).locator('p').allTextContents()).slice(-4))
-      .toEqual(['While you read', 'Here I am', 'Are you there?', 'From the tunnel']);
-  }
-  await expect(page.getByText('Not sent yet')).toHaveCount(0);
-  expect(await asksBeforeLeaving(page)).toBe(false);
+  await test.step('what is written without a connection is sent later, once', async () => {
+    await expect(listener(sam, 'Morgan Reyes')).toContainText('Online');
+    await page.context().setOffline(true);
+    sockets[0].destroy();
+    await expect(listener(sam, 'Morgan Reyes')).toContainText('a few seconds ago');
+    await say(page, 'From the tunnel');
+    await expect(rows(page).last()).toContainText('Not sent yet');
+    expect(await asksBeforeLeaving(page)).toBe(true);
+    await say(sam, 'Are you there?');
+    await expect(rows(sam).last()).toContainText('Are you there?');
+    await page.context().setOffline(false);
+    await expect(listener(sam, 'Morgan Reyes')).toContainText('Online');
+    for (const reader of [page, sam]) {
+      await expect
+        .poll(async () => (await rows(reader).locator('p').allTextContents()).slice(-4))
+        .toEqual(['While you read', 'Here I am', 'Are you there?', 'From the tunnel']);
+    }
+    await expect(page.getByText('Not sent yet')).toHaveCount(0);
+    expect(await asksBeforeLeaving(page)).toBe(false);
+  });
 
-  await page.context().setOffline(true);
-  sockets.at(-1)?.destroy();
-  await expect(listener(sam, 'Morgan Reyes')).toContainText('a few seconds ago');
-  await say(page, 'Bye');
-  await switchTeam(page, 'Riverside');
-  await say(sam, 'Did you hear that?');
-  await page.context().setOffline(false);
-  await expect(rows(sam).last()).toContainText('Bye');
-  await page.goto('/chat?channelId=2');
-  await expect(page.locator('qz-team-picker')).toContainText('1 unread');
+  await test.step('a message written without a connection outlasts a change of team', async () => {
+    await page.context().setOffline(true);
+    sockets.at(-1)?.destroy();
+    await expect(listener(sam, 'Morgan Reyes')).toContainText('a few seconds ago');
+    await say(page, 'Bye');
+    await switchTeam(page, 'Riverside');
+    await say(sam, 'Did you hear that?');
+    await page.context().setOffline(false);
+    await expect(rows(sam).last()).toContainText('Bye');
+    await page.goto('/chat?channelId=2');
+    await expect(page.locator('qz-team-picker')).toContainText('1 unread');
+  });
 });
 
 test('feed and chat say when the database is out of reach, and fill when it is back', async ({ page, signInAs }) => {

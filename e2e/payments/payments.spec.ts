@@ -154,44 +154,55 @@ for (const width of [1280, 390]) {
   }) => {
     await page.setViewportSize({ width, height: 800 });
     await signInAs('sam@example.com');
-    const reminder = width < 600 ? 'You have 3 unpaid fees' : 'You owe Harbour Herons $120 and 2 other fees';
-    await expect(banner(page).getByText(reminder)).toBeVisible();
-    await openMenu(page);
-    await expect(page.getByRole('link', { name: 'Team Fees Unpaid' })).toBeVisible();
-    await page.keyboard.press('Escape');
-    await banner(page).getByRole('link', { name: 'Pay Now' }).click();
+
+    await test.step('is reminded by the banner and the menu', async () => {
+      const reminder = width < 600 ? 'You have 3 unpaid fees' : 'You owe Harbour Herons $120 and 2 other fees';
+      await expect(banner(page).getByText(reminder)).toBeVisible();
+      await openMenu(page);
+      await expect(page.getByRole('link', { name: 'Team Fees Unpaid' })).toBeVisible();
+      await page.keyboard.press('Escape');
+      await banner(page).getByRole('link', { name: 'Pay Now' }).click();
+    });
 
     const rows = page.getByRole('table', { name: 'Fees' }).locator('tbody tr');
-    await expect(rows.first()).not.toBeFocused();
-    await banner(page).getByRole('link', { name: 'Pay Now' }).click();
-    await expect(rows.first()).toBeFocused();
-    await expect(rows).toHaveText([/Referees\s*Due 3 days ago/, /Ice time/, /First-aid.*\$62\.50\s*Cash\/Cheque/]);
-    await press(page, 'Fee');
-    await expect(rows).toHaveText([/Ice time/, /Referees/, /First-aid/]);
-    await choose(page.getByRole('main'), 'Filter by Team', 'Harbour Herons');
-    await expect(page.getByRole('heading', { name: 'Harbour Herons Fees you need to pay.' })).toBeVisible();
-    await openMenu(page);
-    await page.getByRole('link', { name: 'Team Fees Unpaid' }).click();
-    await expect(page.getByRole('heading', { name: 'Harbour Herons Fees you need to pay.' })).toBeVisible();
+    await test.step('sorts and filters the fees', async () => {
+      await expect(rows.first()).not.toBeFocused();
+      await banner(page).getByRole('link', { name: 'Pay Now' }).click();
+      await expect(rows.first()).toBeFocused();
+      await expect(rows).toHaveText([/Referees\s*Due 3 days ago/, /Ice time/, /First-aid.*\$62\.50\s*Cash\/Cheque/]);
+      await press(page, 'Fee');
+      await expect(rows).toHaveText([/Ice time/, /Referees/, /First-aid/]);
+      await choose(page.getByRole('main'), 'Filter by Team', 'Harbour Herons');
+      await expect(page.getByRole('heading', { name: 'Harbour Herons Fees you need to pay.' })).toBeVisible();
+      await openMenu(page);
+      await page.getByRole('link', { name: 'Team Fees Unpaid' }).click();
+      await expect(page.getByRole('heading', { name: 'Harbour Herons Fees you need to pay.' })).toBeVisible();
+    });
 
-    await payByCard(invoice(page, 'Referees'), '21.58 CAD', 'A card that is declined');
-    await expect(invoice(page, 'Referees').getByRole('listitem')).toHaveText(['Your card was declined.', '402']);
-    await payByCard(invoice(page, 'Referees'), '21.58 CAD');
-    await payByCard(invoice(page, 'Ice time'), '124.48 CAD');
-    await expect(page.getByRole('heading', { name: 'You have paid all your Harbour Herons fees!' })).toBeVisible();
-    await expect(banner(page)).toContainText('You have 1 unpaid fees');
+    await test.step('is declined, then pays two fees', async () => {
+      await payByCard(invoice(page, 'Referees'), '21.58 CAD', 'A card that is declined');
+      await expect(invoice(page, 'Referees').getByRole('listitem')).toHaveText(['Your card was declined.', '402']);
+      await payByCard(invoice(page, 'Referees'), '21.58 CAD');
+      await payByCard(invoice(page, 'Ice time'), '124.48 CAD');
+      await expect(page.getByRole('heading', { name: 'You have paid all your Harbour Herons fees!' })).toBeVisible();
+      await expect(banner(page)).toContainText('You have 1 unpaid fees');
+    });
 
-    await page.getByRole('button', { name: 'history' }).click();
-    const history = page.getByRole('dialog', { name: 'Payment History' });
-    await expect(history.locator('tbody tr')).toHaveText([/Team jersey/, /Referees\s*\$20\.00\s*Stripe/, /Ice time/]);
-    await press(history, 'Close dialog');
-    await choose(page.getByRole('main'), 'Filter by Team', 'All');
-    await expect(rows).toHaveText([/First-aid/]);
+    await test.step('finds the payments in the history', async () => {
+      await page.getByRole('button', { name: 'history' }).click();
+      const history = page.getByRole('dialog', { name: 'Payment History' });
+      await expect(history.locator('tbody tr')).toHaveText([/Team jersey/, /Referees\s*\$20\.00\s*Stripe/, /Ice time/]);
+      await press(history, 'Close dialog');
+      await choose(page.getByRole('main'), 'Filter by Team', 'All');
+      await expect(rows).toHaveText([/First-aid/]);
+    });
 
-    await button(banner(page), 'Close').click();
-    await page.reload();
-    await expect(rows).toHaveCount(1);
-    await expect(banner(page)).toBeHidden();
+    await test.step('the banner stays closed', async () => {
+      await button(banner(page), 'Close').click();
+      await page.reload();
+      await expect(rows).toHaveCount(1);
+      await expect(banner(page)).toBeHidden();
+    });
   });
 }
 
@@ -230,39 +241,46 @@ test('a card is charged once, whatever becomes of the answers', async ({ page, s
   await page.route('**/card-checkout.js', (route) => route.abort());
   await signInAs('sam@example.com', '/fees');
   const [referees, iceTime] = [invoice(page, 'Referees'), invoice(page, 'Ice time')];
-  await expect(button(iceTime, 'Pay Now')).toBeVisible();
-  await press(referees, 'Pay Now');
-  await expect(referees).toContainText('The card checkout could not be loaded.');
-  await page.unroute('**/card-checkout.js');
 
-  const otherTab = await page.context().newPage();
-  await otherTab.goto('/fees');
-  await expect(button(invoice(otherTab, 'Referees'), 'Pay Now')).toBeVisible();
-
-  const held = new Promise<Route>((resolve) => void page.route(/charge/, resolve, { times: 1 }));
-  await payByCard(referees, '21.58 CAD');
-  const charge = await held;
-  await expect(invoice(otherTab, 'Referees')).toContainText('Your card may have been charged.');
-  await otherTab.close();
-  await page.getByRole('link', { name: 'Vantreo Logo' }).click();
-  await expect(page).toHaveURL('/home');
-  await banner(page).getByRole('link', { name: 'Pay Now' }).click();
-  await expect(referees).toContainText('Paying...');
-  await expect(button(referees, 'Pay Now')).toBeHidden();
-  await charge.continue();
-  await expect(page.getByText('Referees is paid.')).toBeVisible();
-  await expect(referees).toBeHidden();
-
-  await page.route(/charge/, (route) => {
-    interferences.push({ path: /self\/invoices/, status: 500, times: 1 });
-    return loseAnswer(route);
+  await test.step('the checkout could not be loaded', async () => {
+    await expect(button(iceTime, 'Pay Now')).toBeVisible();
+    await press(referees, 'Pay Now');
+    await expect(referees).toContainText('The card checkout could not be loaded.');
+    await page.unroute('**/card-checkout.js');
   });
-  await payByCard(iceTime, '124.48 CAD');
-  await expect(iceTime).toContainText('Your card may have been charged.');
-  await expect(button(iceTime, 'Pay Now')).toBeHidden();
-  await press(iceTime, 'Check again');
-  await expect(iceTime).toBeHidden();
-  expect(club.teams[0].transactions.slice(before)).toMatchObject([{ amount: 20 }, { amount: 120 }]);
+
+  await test.step('while a charge runs, no page offers to pay again', async () => {
+    const otherTab = await page.context().newPage();
+    await otherTab.goto('/fees');
+    await expect(button(invoice(otherTab, 'Referees'), 'Pay Now')).toBeVisible();
+
+    const held = new Promise<Route>((resolve) => void page.route(/charge/, resolve, { times: 1 }));
+    await payByCard(referees, '21.58 CAD');
+    const charge = await held;
+    await expect(invoice(otherTab, 'Referees')).toContainText('Your card may have been charged.');
+    await otherTab.close();
+    await page.getByRole('link', { name: 'Vantreo Logo' }).click();
+    await expect(page).toHaveURL('/home');
+    await banner(page).getByRole('link', { name: 'Pay Now' }).click();
+    await expect(referees).toContainText('Paying...');
+    await expect(button(referees, 'Pay Now')).toBeHidden();
+    await charge.continue();
+    await expect(page.getByText('Referees is paid.')).toBeVisible();
+    await expect(referees).toBeHidden();
+  });
+
+  await test.step('a lost answer does not offer to pay again', async () => {
+    await page.route(/charge/, (route) => {
+      interferences.push({ path: /self\/invoices/, status: 500, times: 1 });
+      return loseAnswer(route);
+    });
+    await payByCard(iceTime, '124.48 CAD');
+    await expect(iceTime).toContainText('Your card may have been charged.');
+    await expect(button(iceTime, 'Pay Now')).toBeHidden();
+    await press(iceTime, 'Check again');
+    await expect(iceTime).toBeHidden();
+    expect(club.teams[0].transactions.slice(before)).toMatchObject([{ amount: 20 }, { amount: 120 }]);
+  });
 });
 
 for (const [end, cut] of Object.entries({

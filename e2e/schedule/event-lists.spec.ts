@@ -26,56 +26,66 @@ test('a manager searches, sorts and deletes one event and many', async ({ page, 
     await page.getByRole('dialog').getByRole('button', { name: how, exact: true }).click();
   };
 
-  await expect(table.getByRole('group', { name: 'Answer for' })).toHaveCount(10);
-  expect(service.log.filter((line) => /attendances\/self$|type=past/.test(line))).toHaveLength(10);
-  await table.getByRole('button', { name: 'In', exact: true }).first().click();
-  await expect(table.locator('.badge.in').first()).toHaveText(/[1-9]/);
+  await test.step('answers for an event', async () => {
+    await expect(table.getByRole('group', { name: 'Answer for' })).toHaveCount(10);
+    expect(service.log.filter((line) => /attendances\/self$|type=past/.test(line))).toHaveLength(10);
+    await table.getByRole('button', { name: 'In', exact: true }).first().click();
+    await expect(table.locator('.badge.in').first()).toHaveText(/[1-9]/);
+  });
 
-  await choose('Past');
-  await expect(table.getByRole('columnheader')).toHaveText(['Event', 'Location', 'Date', 'Status', 'Actions']);
-  await expect(titles.first()).toHaveText('Session 1');
-  await press('Date');
-  await expect(titles.first()).toHaveText('Session 30');
-  await press('Search');
-  await table.getByPlaceholder('Search').fill('session 3');
-  await expect(titles).toHaveText(['Session 30', 'Session 3']);
-  await titles.last().click();
-  await expect(page.getByRole('heading', { name: 'Session 3' })).toBeVisible();
-  await page.goBack();
-  await expect(titles).toHaveText(['Session 30', 'Session 3']);
-  await table.getByPlaceholder('Search').fill('orange');
-  await choose('Upcoming');
-  await choose('Past');
-  await expect(titles).toHaveText(['Session 5']);
-  await press('Close search');
+  await test.step('sorts and searches past events', async () => {
+    await choose('Past');
+    await expect(table.getByRole('columnheader')).toHaveText(['Event', 'Location', 'Date', 'Status', 'Actions']);
+    await expect(titles.first()).toHaveText('Session 1');
+    await press('Date');
+    await expect(titles.first()).toHaveText('Session 30');
+    await press('Search');
+    await table.getByPlaceholder('Search').fill('session 3');
+    await expect(titles).toHaveText(['Session 30', 'Session 3']);
+    await titles.last().click();
+    await expect(page.getByRole('heading', { name: 'Session 3' })).toBeVisible();
+    await page.goBack();
+    await expect(titles).toHaveText(['Session 30', 'Session 3']);
+    await table.getByPlaceholder('Search').fill('orange');
+    await choose('Upcoming');
+    await choose('Past');
+    await expect(titles).toHaveText(['Session 5']);
+    await press('Close search');
+  });
 
-  await press('Delete Multiple');
-  await table.getByLabel('Select Event').first().check();
-  await deleteFirst('Delete & Notify');
-  await expect(table).toContainText('of 29 Events');
-  await expect(table.getByRole('button', { name: 'Delete', exact: true })).toBeDisabled();
-  expect(service.club.mail[0].subject).toBe('Session 30 has been cancelled');
+  await test.step('deletes one event, and notifies the team', async () => {
+    await press('Delete Multiple');
+    await table.getByLabel('Select Event').first().check();
+    await deleteFirst('Delete & Notify');
+    await expect(table).toContainText('of 29 Events');
+    await expect(table.getByRole('button', { name: 'Delete', exact: true })).toBeDisabled();
+    expect(service.club.mail[0].subject).toBe('Session 30 has been cancelled');
+  });
 
-  service.interferences.push({ method: 'DELETE', path: /events/, status: 500, times: 1 });
-  await deleteFirst('Delete');
-  await expect(page.getByText('The deletion failed.')).toBeVisible();
-  await expect(page.getByRole('radio', { name: 'Upcoming' })).toBeChecked();
+  await test.step('is told that a deletion failed', async () => {
+    service.interferences.push({ method: 'DELETE', path: /events/, status: 500, times: 1 });
+    await deleteFirst('Delete');
+    await expect(page.getByText('The deletion failed.')).toBeVisible();
+    await expect(page.getByRole('radio', { name: 'Upcoming' })).toBeChecked();
+  });
 
-  await page.setViewportSize({ width: 390, height: 844 });
-  await choose('Past');
-  await press('Delete Multiple');
-  await table.getByRole('checkbox', { name: 'All' }).check();
-  await expect(table.getByLabel('Select Event').first()).toBeChecked();
-  await table.getByLabel('Select Event').first().uncheck();
-  await press('Delete');
-  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
-  await expect(page.getByRole('radio', { name: 'Upcoming' })).toBeChecked();
-  await choose('Past');
-  await expect(titles).toHaveText(['Session 1']);
-  expect(herons.events).toHaveLength(13);
-  const underTheTitle = { x: 40, y: 36 };
-  await table.getByRole('row', { name: 'Session 1' }).click({ position: underTheTitle });
-  await expect(page.getByRole('heading', { name: 'Session 1' })).toBeVisible();
+  await test.step('deletes all but one on a phone, and opens that one', async () => {
+    await page.setViewportSize({ width: 390, height: 844 });
+    await choose('Past');
+    await press('Delete Multiple');
+    await table.getByRole('checkbox', { name: 'All' }).check();
+    await expect(table.getByLabel('Select Event').first()).toBeChecked();
+    await table.getByLabel('Select Event').first().uncheck();
+    await press('Delete');
+    await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+    await expect(page.getByRole('radio', { name: 'Upcoming' })).toBeChecked();
+    await choose('Past');
+    await expect(titles).toHaveText(['Session 1']);
+    expect(herons.events).toHaveLength(13);
+    const underTheTitle = { x: 40, y: 36 };
+    await table.getByRole('row', { name: 'Session 1' }).click({ position: underTheTitle });
+    await expect(page.getByRole('heading', { name: 'Session 1' })).toBeVisible();
+  });
 });
 
 test('Back returns to the same place of both lists, which are read anew', async ({ page, signInAs, running }) => {

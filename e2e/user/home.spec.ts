@@ -41,46 +41,57 @@ for (const width of [390, 1280]) {
     await page.setViewportSize({ width, height: 800 });
     await signInAs('jordan@example.com');
     const card = page.locator('qz-user-upcoming-events-card-preview');
-    await expect(page.locator('qz-team-card')).toHaveCount(1);
-    await expect(page.getByRole('heading', { name: 'Create Event' })).toBeHidden();
-    await press(card, 'Next Event');
-    await expect(card.getByRole('heading', { name: 'Session 2' })).toBeVisible();
-    await press(card, 'In');
-    await expect(card).toContainText('is in!');
-    expect(ownReads(service.log)).toBe(2);
-
-    service.interferences.push({ path: /\/events\/\d+$/, status: 500, times: 1 });
-    await card.locator('qz-event-brief').click();
-    await expect(page.getByText('An unrecoverable error has occured.')).toBeVisible();
-    await press(card, 'Out');
-    await expect(card).toContainText('is out!');
-
-    service.log.length = 0;
-    service.interferences.push({ path: /page_number=3/, status: 500, times: 1 });
-    await card.getByRole('link', { name: 'All Events' }).click();
     const cardOf = (title: string) =>
       page.getByRole('article').filter({ has: page.getByRole('link', { name: title, exact: true }) });
-    await button(cardOf('Session 2'), 'In or Out?').click();
-    await expect(cardOf('Session 2')).toContainText('is out!');
-    await button(cardOf('Session 2'), 'In').click();
-    await expect(cardOf('Session 2')).toContainText('is in!');
 
-    const scrollUntil = (wanted: Locator, top: number) =>
-      expect(async () => {
-        await page.locator('cdk-virtual-scroll-viewport').evaluate((list, top) => list.scrollTo({ top }), top);
-        await expect(wanted).toBeInViewport({ timeout: 200 });
-      }).toPass({ intervals: [0] });
-    await scrollUntil(button(page, 'Try again'), 1e6);
-    await press(page, 'Try again');
-    await scrollUntil(cardOf('Session 70'), 1e6);
-    expect(await page.getByRole('article').count()).toBeLessThan(12);
-    await scrollUntil(cardOf('Session 2').getByText('is in!'), 0);
-    const pages = service.log.flatMap((line) => /page_number=(\d+)/.exec(line)?.[1] ?? []);
-    expect([pages.join(), ownReads(service.log)]).toEqual(['2,3,3,4', 1]);
+    await test.step('answers from the home', async () => {
+      await expect(page.locator('qz-team-card')).toHaveCount(1);
+      await expect(page.getByRole('heading', { name: 'Create Event' })).toBeHidden();
+      await press(card, 'Next Event');
+      await expect(card.getByRole('heading', { name: 'Session 2' })).toBeVisible();
+      await press(card, 'In');
+      await expect(card).toContainText('is in!');
+      expect(ownReads(service.log)).toBe(2);
+    });
 
-    await page.getByRole('link', { name: 'Back' }).click();
-    await card.locator('qz-event-brief').click();
-    await expect(page).toHaveURL(/harbour-herons\/events\/\d+$/);
+    await test.step('answers after an event could not be opened', async () => {
+      service.interferences.push({ path: /\/events\/\d+$/, status: 500, times: 1 });
+      await card.locator('qz-event-brief').click();
+      await expect(page.getByText('An unrecoverable error has occured.')).toBeVisible();
+      await press(card, 'Out');
+      await expect(card).toContainText('is out!');
+    });
+
+    await test.step('answers from the list of all events', async () => {
+      service.log.length = 0;
+      service.interferences.push({ path: /page_number=3/, status: 500, times: 1 });
+      await card.getByRole('link', { name: 'All Events' }).click();
+      await button(cardOf('Session 2'), 'In or Out?').click();
+      await expect(cardOf('Session 2')).toContainText('is out!');
+      await button(cardOf('Session 2'), 'In').click();
+      await expect(cardOf('Session 2')).toContainText('is in!');
+    });
+
+    await test.step('each page of the list is read once, and a refused one again', async () => {
+      const scrollUntil = (wanted: Locator, top: number) =>
+        expect(async () => {
+          await page.locator('cdk-virtual-scroll-viewport').evaluate((list, top) => list.scrollTo({ top }), top);
+          await expect(wanted).toBeInViewport({ timeout: 200 });
+        }).toPass({ intervals: [0] });
+      await scrollUntil(button(page, 'Try again'), 1e6);
+      await press(page, 'Try again');
+      await scrollUntil(cardOf('Session 70'), 1e6);
+      expect(await page.getByRole('article').count()).toBeLessThan(12);
+      await scrollUntil(cardOf('Session 2').getByText('is in!'), 0);
+      const pages = service.log.flatMap((line) => /page_number=(\d+)/.exec(line)?.[1] ?? []);
+      expect([pages.join(), ownReads(service.log)]).toEqual(['2,3,3,4', 1]);
+    });
+
+    await test.step('opens the event', async () => {
+      await page.getByRole('link', { name: 'Back' }).click();
+      await card.locator('qz-event-brief').click();
+      await expect(page).toHaveURL(/harbour-herons\/events\/\d+$/);
+    });
   });
 }
 
@@ -89,33 +100,37 @@ test('a manager of three of twelve teams starts an event, and a newcomer is welc
   signInAs,
   running: { service },
 }) => {
-  service.interferences.push({ path: /events\/upcoming/, status: 500, times: 1 });
-  await signInAs('alex@example.com');
-  await expect(page.locator('qz-team-card')).toHaveCount(12);
-  await expect(page.getByText('Your upcoming events could not be loaded.')).toBeVisible();
-  await press(page, 'Try again');
-  const card = page.getByRole('complementary').locator('qz-event-create-card');
-  await expect(card.getByRole('combobox')).toContainText('Northern Lights');
-  await card.getByLabel('Event Title').fill('  ');
-  await expect(button(card, 'Create')).toBeDisabled();
-  await card.getByLabel('Event Title').fill(' Photo day ');
-  await card.getByRole('combobox').click();
-  await expect(page.getByRole('option')).toHaveCount(3);
-  await page.getByRole('option', { name: 'U-9 Comets' }).click();
-  await press(card, 'Create');
-  await expect(page).toHaveURL('/teams/team-905/events/new');
-  await expect(page.getByLabel('Event Title')).toHaveValue('Photo day');
+  await test.step('a manager starts an event', async () => {
+    service.interferences.push({ path: /events\/upcoming/, status: 500, times: 1 });
+    await signInAs('alex@example.com');
+    await expect(page.locator('qz-team-card')).toHaveCount(12);
+    await expect(page.getByText('Your upcoming events could not be loaded.')).toBeVisible();
+    await press(page, 'Try again');
+    const card = page.getByRole('complementary').locator('qz-event-create-card');
+    await expect(card.getByRole('combobox')).toContainText('Northern Lights');
+    await card.getByLabel('Event Title').fill('  ');
+    await expect(button(card, 'Create')).toBeDisabled();
+    await card.getByLabel('Event Title').fill(' Photo day ');
+    await card.getByRole('combobox').click();
+    await expect(page.getByRole('option')).toHaveCount(3);
+    await page.getByRole('option', { name: 'U-9 Comets' }).click();
+    await press(card, 'Create');
+    await expect(page).toHaveURL('/teams/team-905/events/new');
+    await expect(page.getByLabel('Event Title')).toHaveValue('Photo day');
+  });
 
-  const user = { id: 8, email: 'wren@example.com' };
-  service.club.teams[0].applications.push({ id: 1, name: 'Wren', state: 0, status: 1, user, positions: [] });
-  await signInAs(user.email);
-  await expect(page.getByRole('heading', { name: 'Welcome: Wren Adeyemi' })).toBeVisible();
-  await expect(page.getByRole('heading', { name: 'Your Pending Teams' })).toBeVisible();
-  for (const name of ['View Teams', 'View Pending', 'Cancel Request', 'Confirm']) await press(page, name);
-  await expect(page.getByRole('heading', { name: 'Create Team' })).toBeVisible();
-  await expect(button(page, 'View Pending')).toBeHidden();
-  await page.goto('/home/upcoming-events');
-  await expect(page.getByText('You do not have any upcoming events.')).toBeVisible();
+  await test.step('a newcomer is welcomed', async () => {
+    const user = { id: 8, email: 'wren@example.com' };
+    service.club.teams[0].applications.push({ id: 1, name: 'Wren', state: 0, status: 1, user, positions: [] });
+    await signInAs(user.email);
+    await expect(page.getByRole('heading', { name: 'Welcome: Wren Adeyemi' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Your Pending Teams' })).toBeVisible();
+    for (const name of ['View Teams', 'View Pending', 'Cancel Request', 'Confirm']) await press(page, name);
+    await expect(page.getByRole('heading', { name: 'Create Team' })).toBeVisible();
+    await expect(button(page, 'View Pending')).toBeHidden();
+    await page.goto('/home/upcoming-events');
+    await expect(page.getByText('You do not have any upcoming events.')).toBeVisible();
+  });
 });
 
 test('in the phone app events and teams are swiped through', async ({ page, signInAs, running: { service } }) => {

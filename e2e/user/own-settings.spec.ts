@@ -26,61 +26,71 @@ for (const [width, start] of [
       await chooseFile(page, 'Upload Image', buffer, 'image/png');
     };
 
-    await card.getByRole('button', { name: 'Edit' }).click();
-    await page.getByLabel('Name...').fill('Morgan Lee');
-    await upload(Buffer.from('no picture'));
-    await expect(page.getByText("This file can't be shown as a picture.")).toBeVisible();
-    await press(page, 'Save');
-    await expect(card.getByRole('alert')).toHaveText('Invalid Image, Please Try Again');
-    expect(service.log.filter((line) => line.startsWith('POST') && !line.endsWith('/device_tokens'))).toEqual([]);
+    await test.step('a file that is no picture is refused', async () => {
+      await card.getByRole('button', { name: 'Edit' }).click();
+      await page.getByLabel('Name...').fill('Morgan Lee');
+      await upload(Buffer.from('no picture'));
+      await expect(page.getByText("This file can't be shown as a picture.")).toBeVisible();
+      await press(page, 'Save');
+      await expect(card.getByRole('alert')).toHaveText('Invalid Image, Please Try Again');
+      expect(service.log.filter((line) => line.startsWith('POST') && !line.endsWith('/device_tokens'))).toEqual([]);
+    });
 
-    await upload(await page.screenshot());
-    await expect(card.locator('qz-avatar img')).toBeVisible();
-    await press(page, 'Use Selected Image');
-    await page.getByLabel('Email...').fill('lee@example.com');
-    await page.getByLabel('Telephone...').fill('416 555 0199');
-    await press(page, 'Save');
-    await expect(page.getByRole('dialog')).toContainText('You have changed your email address');
-    await press(page, 'OK');
-    await expect(card.getByRole('heading', { name: 'Morgan Lee' })).toBeVisible();
-    await expect(card).toContainText('You cannot send any notifications until you verify your account.');
-    const picture = card.locator('qz-avatar img');
-    await expect(picture).toHaveAttribute('src', morgan.avatar_file_path ?? '');
-    for (const side of ['naturalWidth', 'naturalHeight']) await expect(picture).toHaveJSProperty(side, 600);
+    await test.step('picture and details are saved', async () => {
+      await upload(await page.screenshot());
+      await expect(card.locator('qz-avatar img')).toBeVisible();
+      await press(page, 'Use Selected Image');
+      await page.getByLabel('Email...').fill('lee@example.com');
+      await page.getByLabel('Telephone...').fill('416 555 0199');
+      await press(page, 'Save');
+      await expect(page.getByRole('dialog')).toContainText('You have changed your email address');
+      await press(page, 'OK');
+      await expect(card.getByRole('heading', { name: 'Morgan Lee' })).toBeVisible();
+      await expect(card).toContainText('You cannot send any notifications until you verify your account.');
+      const picture = card.locator('qz-avatar img');
+      await expect(picture).toHaveAttribute('src', morgan.avatar_file_path ?? '');
+      for (const side of ['naturalWidth', 'naturalHeight']) await expect(picture).toHaveJSProperty(side, 600);
+    });
 
-    await page.getByLabel('Verification Code').fill('1');
-    await press(page, 'Verify');
-    await expect(card.getByRole('alert')).toHaveText('This is not the code that was sent.');
-    await press(page, 'Resend');
-    await expect(card).toContainText('You will receive a SMS verification code');
-    await page.getByLabel('Verification Code').fill(/\d{6}/.exec(service.club.mail[0].text)?.[0] ?? '');
-    await press(page, 'Verify');
-    await expect(card.getByRole('img', { name: 'Verified telephone' })).toBeVisible();
+    await test.step('the telephone is verified by a code', async () => {
+      await page.getByLabel('Verification Code').fill('1');
+      await press(page, 'Verify');
+      await expect(card.getByRole('alert')).toHaveText('This is not the code that was sent.');
+      await press(page, 'Resend');
+      await expect(card).toContainText('You will receive a SMS verification code');
+      await page.getByLabel('Verification Code').fill(/\d{6}/.exec(service.club.mail[0].text)?.[0] ?? '');
+      await press(page, 'Verify');
+      await expect(card.getByRole('img', { name: 'Verified telephone' })).toBeVisible();
+    });
 
-    await press(page, 'Add');
-    const contact = { 'Name...': 'Robin Lee', 'Telephone...': '416 555 0123', 'Relationship...': 'Partner' };
-    for (const [label, text] of Object.entries(contact)) await page.getByLabel(label).fill(text);
-    for (const name of ['Add', 'Save']) await press(page, name);
-    await expect(page.getByRole('row', { name: 'Robin Lee 416 555 0123' })).toBeVisible();
-    expect(morgan.emergency_contacts).toMatchObject([{ relationship: 'Partner' }]);
+    await test.step('a contact is added', async () => {
+      await press(page, 'Add');
+      const contact = { 'Name...': 'Robin Lee', 'Telephone...': '416 555 0123', 'Relationship...': 'Partner' };
+      for (const [label, text] of Object.entries(contact)) await page.getByLabel(label).fill(text);
+      for (const name of ['Add', 'Save']) await press(page, name);
+      await expect(page.getByRole('row', { name: 'Robin Lee 416 555 0123' })).toBeVisible();
+      expect(morgan.emergency_contacts).toMatchObject([{ relationship: 'Partner' }]);
+    });
 
-    await page.goto(`${start}/identity/password/change`);
-    await page.getByLabel('Current Password').fill('not mine');
-    await page.getByLabel('New Password').fill('seven 7');
-    await page.getByLabel('Confirm Password').fill(' a new one ');
-    await page.getByLabel('New Password').focus();
-    await expect(page.locator('mat-error')).toHaveText([/at least 8 characters/, 'Your passwords do not match.']);
-    await page.getByLabel('New Password').fill(' a new one ');
-    await press(page, 'Change Password');
-    await expect(page.locator('qz-change-password .failures')).toHaveText('This is not your current password.');
-    await page.getByLabel('Current Password').fill('teamspirit');
-    service.interferences.push({ path: /password\/change/, status: 504, times: 1 });
-    await press(page, 'Change Password');
-    await expect(page.locator('qz-change-password .failures')).toContainText('your password may have been changed');
-    await press(page, 'Change Password');
-    await expect(page).toHaveURL(`${start}/home`);
-    await expect(page.getByText('Your password was successfully changed.')).toBeVisible();
-    expect(morgan.password).toBe(' a new one ');
+    await test.step('the password is changed, at the third try', async () => {
+      await page.goto(`${start}/identity/password/change`);
+      await page.getByLabel('Current Password').fill('not mine');
+      await page.getByLabel('New Password').fill('seven 7');
+      await page.getByLabel('Confirm Password').fill(' a new one ');
+      await page.getByLabel('New Password').focus();
+      await expect(page.locator('mat-error')).toHaveText([/at least 8 characters/, 'Your passwords do not match.']);
+      await page.getByLabel('New Password').fill(' a new one ');
+      await press(page, 'Change Password');
+      await expect(page.locator('qz-change-password .failures')).toHaveText('This is not your current password.');
+      await page.getByLabel('Current Password').fill('teamspirit');
+      service.interferences.push({ path: /password\/change/, status: 504, times: 1 });
+      await press(page, 'Change Password');
+      await expect(page.locator('qz-change-password .failures')).toContainText('your password may have been changed');
+      await press(page, 'Change Password');
+      await expect(page).toHaveURL(`${start}/home`);
+      await expect(page.getByText('Your password was successfully changed.')).toBeVisible();
+      expect(morgan.password).toBe(' a new one ');
+    });
   });
 }
 

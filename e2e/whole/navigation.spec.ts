@@ -92,33 +92,42 @@ test('a new page begins at its top, with the focus on the heading that names it 
 }) => {
   await page.setViewportSize({ width: 390, height: 700 });
   await signInAs('morgan@example.com', team);
-  await expect(page).toHaveTitle('Harbour Herons');
-  await page.getByRole('tabpanel').first().hover();
-  await page.mouse.wheel(0, 1500);
-  await expect.poll(() => page.evaluate(() => scrollY)).toBeGreaterThan(400);
-  await openPlace(page, 'Players');
-  await expect(page.getByRole('heading', { name: 'Players', level: 1 })).toBeFocused();
-  await expect(page).toHaveTitle('Players – Harbour Herons');
-  await expect(page.getByRole('row', { name: 'Sam Okafor' })).toBeAttached();
-  expect(await page.evaluate(() => scrollY)).toBe(0);
 
-  await page.keyboard.press('Tab');
-  await expect(button(page, 'Info')).toBeFocused();
-  const statistics = page.getByRole('link', { name: 'Statistics' });
-  await statistics.click();
-  await expect(statistics).toBeFocused();
+  await test.step('a page opened from far down begins at its top', async () => {
+    await expect(page).toHaveTitle('Harbour Herons');
+    await page.getByRole('tabpanel').first().hover();
+    await page.mouse.wheel(0, 1500);
+    await expect.poll(() => page.evaluate(() => scrollY)).toBeGreaterThan(400);
+    await openPlace(page, 'Players');
+    await expect(page.getByRole('heading', { name: 'Players', level: 1 })).toBeFocused();
+    await expect(page).toHaveTitle('Players – Harbour Herons');
+    await expect(page.getByRole('row', { name: 'Sam Okafor' })).toBeAttached();
+    expect(await page.evaluate(() => scrollY)).toBe(0);
+  });
 
-  await page.setViewportSize({ width: 1280, height: 800 });
-  await openPlace(page, 'Events');
-  await page.getByRole('link', { name: 'Create Event' }).click();
-  await expect(page.getByLabel('Event Title')).toBeFocused();
-  await expect(page).toHaveTitle('Event Details – Harbour Herons');
+  await test.step('a choice within the page keeps the focus', async () => {
+    await page.keyboard.press('Tab');
+    await expect(button(page, 'Info')).toBeFocused();
+    const statistics = page.getByRole('link', { name: 'Statistics' });
+    await statistics.click();
+    await expect(statistics).toBeFocused();
+  });
 
-  await page.getByRole('button', { name: 'User & Teams Menu' }).click();
-  await expect(page.getByRole('menuitem', { name: 'Logout' })).toBeVisible();
-  await page.goBack();
-  await expect(page.getByRole('menu')).toBeHidden();
-  await expect(page.getByRole('heading', { name: 'Events', level: 1 })).toBeFocused();
+  await test.step('a form begins with its first field', async () => {
+    await page.setViewportSize({ width: 1280, height: 800 });
+    await openPlace(page, 'Events');
+    await page.getByRole('link', { name: 'Create Event' }).click();
+    await expect(page.getByLabel('Event Title')).toBeFocused();
+    await expect(page).toHaveTitle('Event Details – Harbour Herons');
+  });
+
+  await test.step('Back closes the menu, and focuses the heading', async () => {
+    await page.getByRole('button', { name: 'User & Teams Menu' }).click();
+    await expect(page.getByRole('menuitem', { name: 'Logout' })).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('menu')).toBeHidden();
+    await expect(page.getByRole('heading', { name: 'Events', level: 1 })).toBeFocused();
+  });
 });
 
 test('a dialog works above the open menu, which the keys and Back close', async ({ page, signInAs }) => {
