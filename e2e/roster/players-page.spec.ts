@@ -138,6 +138,12 @@ for (const width of [390, 1280]) {
       await press(card, 'Edit');
       await card.getByRole('button', { name: 'click to resend verification' }).click();
       await expect(card.getByText('Sent.')).toBeVisible();
+      await card.getByLabel('Jersey').fill('7');
+      interferences.push({ path: /memberships\/\d+$/, method: 'POST', status: 409 });
+      await press(card, 'Save');
+      await expect(card.getByRole('alert')).toContainText('409');
+      const bar = await page.getByRole('banner').boundingBox();
+      expect((await card.boundingBox())?.y, 'below the top bar').toBeGreaterThanOrEqual(bar?.height ?? NaN);
       await press(card, 'Cancel');
       await press(card, 'Leave Team');
       await confirm(page, 'Yes, Remove Membership');

@@ -2,6 +2,8 @@ import {
   ChangeDetectionStrategy,
   Component,
   ElementRef,
+  Injector,
+  afterNextRender,
   computed,
   inject,
   input,
@@ -91,6 +93,7 @@ export class OwnMembershipCard {
 
   private readonly confirmations = inject(ConfirmationModalService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly own = inject(OwnMemberships);
   private readonly fields = viewChild(OwnMembershipFields);
 
@@ -123,7 +126,8 @@ export class OwnMembershipCard {
     this.isEditing.set(side === 'fields');
     this.showsImageEditor.set(false);
     this.element.focus({ preventScroll: true });
-    if (!isTopInSight(this.element)) this.element.scrollIntoView();
+    // Only then: the browser keeps what it shows in its place, which moves a reason that comes above it out of sight.
+    afterNextRender(() => isTopInSight(this.element) || this.element.scrollIntoView(), { injector: this.injector });
   }
 
   protected saveMember(): void {
