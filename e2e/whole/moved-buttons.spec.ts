@@ -24,10 +24,14 @@ test('what has just moved under the pointer is not deleted, but can be by keyboa
   const [herons] = running.service.club.teams;
   const removal = (name: string) => button(page.getByRole('row', { name, exact: true }), 'Remove');
   await signInAs('morgan@example.com', `/teams/${herons.team.token}/positions`);
+  await page.getByRole('form', { name: 'New Position' }).getByLabel('Position').click();
+  await expect(page.locator('.mat-focused')).toHaveCount(1);
+  // As a picture above the rows does once it is there: that was long ago by the first press.
+  await page.locator('h1').evaluate((heading) => (heading.style.marginBottom = '60px'));
   const [first, third] = [await middleOf(removal('Goalie')), await middleOf(removal('Centre'))];
   const browser = await slowDown(page);
 
-  await removal('Left Wing').click();
+  await removal('Left Wing').click({ delay: 100 });
   await expect(removal('Left Wing')).toHaveCount(0);
   await page.mouse.click(...third);
   await page.mouse.click(...first);
