@@ -45,20 +45,21 @@ it('sends with Enter unless Shift is held, and selects the text when editing beg
 })
 class Letter {}
 
-it.each([
-  ['Tab', 0],
-  ['a tap', 4],
-])('selects a long text only when %s leads to it', (way, start) => {
+it('selects a long text when the Tab key leads to it, before the next key, but not for a tap', () => {
   vi.useFakeTimers();
   show(Letter);
   const letter = field('Letter');
-  field('Subject').focus();
-  if (way === 'Tab') field('Subject').dispatchEvent(new KeyboardEvent('keydown', { key: 'Tab', bubbles: true }));
+  const selected = () => letter.value.slice(Number(letter.selectionStart), Number(letter.selectionEnd));
+  field('Subject').dispatchEvent(new KeyboardEvent('keydown', { key: 'Tab', bubbles: true }));
   letter.focus();
+  expect(selected()).toBe('Dear all');
   letter.setSelectionRange(4, 4);
   vi.runAllTimers();
   vi.useRealTimers();
-  expect(letter.selectionStart).toBe(start);
+  expect(selected(), 'what is typed by then stays').toBe('');
+  letter.blur();
+  letter.focus();
+  expect(selected()).toBe('');
 });
 
 @Component({

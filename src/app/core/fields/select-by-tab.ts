@@ -8,9 +8,12 @@ import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
 export class SelectByTab {
   constructor() {
     const field = inject<ElementRef<HTMLTextAreaElement>>(ElementRef).nativeElement;
-    const follow = ({ key, target }: KeyboardEvent) => {
-      // The browser moves the focus after this event.
-      if (key === 'Tab' && target !== field) setTimeout(() => document.activeElement === field && field.select());
+    const select = () => field.select();
+    const follow = ({ key }: KeyboardEvent) => {
+      if (key !== 'Tab') return;
+      // The browser moves the focus after this event, and before the next key writes there.
+      field.addEventListener('focus', select);
+      setTimeout(() => field.removeEventListener('focus', select));
     };
     document.addEventListener('keydown', follow);
     inject(DestroyRef).onDestroy(() => document.removeEventListener('keydown', follow));
