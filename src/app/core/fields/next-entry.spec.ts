@@ -17,7 +17,7 @@ import { injectNextEntry } from './next-entry';
 class Additions {
   readonly isBusy = signal(false);
   readonly added: string[] = [];
-  private readonly nextEntry = injectNextEntry(this.isBusy);
+  readonly nextEntry = injectNextEntry(this.isBusy);
 
   add(): void {
     this.added.push(`${field('Name').value} ${field('Email').value}`);
@@ -70,7 +70,7 @@ describe('the next entry', () => {
 
   it('is sent by an Enter typed ahead, and so on', () => {
     const additions = begin();
-    typeKeys('bo', 'Enter', 'cy', 'Enter', 'd');
+    typeKeys('bo', 'Enter', 'Enter', 'cy', 'Enter', 'd');
     for (const added of [2, 3]) {
       additions.answer();
       expect(additions.added).toHaveLength(added);
@@ -91,6 +91,18 @@ describe('the next entry', () => {
     press('Add');
     additions.answer();
     expect(values()).toEqual(['bo', '']);
+  });
+
+  it('holds nothing back where one was added without its form, as by "Save"', () => {
+    const additions = show(Additions).componentInstance;
+    additions.nextEntry();
+    TestBed.tick();
+    fill('Name', 'ann');
+    press('Add');
+    additions.answer(true);
+    field('Name').focus();
+    typeKeys('a');
+    expect(field('Name').value).toBe('anna');
   });
 
   it('leaves someone alone who types elsewhere by then', () => {

@@ -35,7 +35,7 @@ export function injectNextEntry(isBusy: () => boolean = () => false): () => void
 
   const begin = (emptied: HTMLFormElement) => {
     const fields = [...emptied.querySelectorAll<HTMLElement>(FIELDS)];
-    const [entry, ...further] = held.split('\n');
+    const [entry, ...further] = held.split(/\n+/);
     const texts = entry.split('\t');
     texts.forEach((text, place) => type(fields[place], text));
     if (isStillAt(emptied)) fields[texts.length - 1]?.focus({ preventScroll: true });
@@ -52,8 +52,10 @@ export function injectNextEntry(isBusy: () => boolean = () => false): () => void
   document.addEventListener('keydown', hold, { capture: true });
   inject(DestroyRef).onDestroy(() => document.removeEventListener('keydown', hold, { capture: true }));
   return () => {
+    const emptied = form;
+    if (!emptied) return;
     isChanging = true;
-    onceDrawn(() => form && begin(form));
+    onceDrawn(() => begin(emptied));
   };
 }
 
