@@ -10,6 +10,7 @@ import { FormatTimezone } from '../../core/dates/date-pipes';
 import { Icon } from '../../core/icons/icon';
 import { TeamEvent } from '../../team/events/event';
 import { eventZone } from '../../team/events/event-dates';
+import { MembershipStatusValues } from '../../team/members/membership-statuses';
 import { TeamStore } from '../../team/team-store';
 import { EventDeletions } from './event-deletions';
 import { EventSelection } from './event-selection';
@@ -57,7 +58,7 @@ import { EventSelection } from './event-selection';
       }}</span>&ngsp;<span>{{ event.start_time | qzFormatTimezone: zone() : 'h:mm a z' }}</span>
     </td>
     @if (withToggles()) {
-      <td class="tight own">
+      <td class="tight own" [class.several]="ownPlaces() > 1" [style.--places]="ownPlaces()">
         <qz-current-user-attendance-toggles small [eventId]="event.id" [teamToken]="store.token" />
       </td>
     }
@@ -92,5 +93,9 @@ export class EventRow {
 
   protected readonly store = inject(TeamStore);
   protected readonly icons = { eventRepeat, moreVert };
+  /** How many answers are on their way. */
+  protected readonly ownPlaces = computed(
+    () => this.store.memberships().filter(({ status }) => Number(status) !== MembershipStatusValues.COACH).length,
+  );
   protected readonly zone = computed(() => eventZone(this.qzEventRow(), this.store.team()));
 }
