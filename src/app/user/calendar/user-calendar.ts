@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, afterEveryRender, inject, signal } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
 import { MatSelectModule } from '@angular/material/select';
 import { StateService, UIRouterModule } from '@uirouter/angular';
@@ -45,7 +45,7 @@ interface Choice {
     MonthGrid,
     UIRouterModule,
   ],
-  host: { class: 'page stack' },
+  host: { class: 'page stack', '[style.min-height]': '`calc(100dvh - ${top()}px)`' },
   template: `
     <div class="heading">
       <h1 class="with-icon"><mat-icon [svg]="icons.calendarMonth" />Event Calendar</h1>
@@ -107,7 +107,12 @@ export class UserCalendar {
     defaultValue: [],
   });
 
+  /** Where the page begins: below the top bar and what notice there may be. It goes down to the window's end. */
+  protected readonly top = signal(0);
+
   constructor() {
+    const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterEveryRender({ read: () => this.top.set(page.offsetTop) });
     listenTo('qz.event.gone', () => this.events.reload());
   }
 
