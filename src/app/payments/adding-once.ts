@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
-import { Observable, switchMap, tap } from 'rxjs';
-import { mayBeDone } from '../core/requests/failure';
+import { Observable, catchError, of, switchMap, tap } from 'rxjs';
+import { failureStatus, mayBeDone } from '../core/requests/failure';
 import { HttpPendingRequestsService } from '../core/requests/pipeline/pending-requests';
 import { LeaveQuestion } from '../core/saving/leave-question';
 
@@ -8,11 +8,11 @@ interface Identified {
   id: number;
 }
 
-/** An addition whose outcome is open, with the list from before it. */
+/** An addition whose outcome is open, with the list from before it, if the service gave that. */
 interface Attempt<D, T> {
   entry: unknown;
   sent: D;
-  before: readonly T[];
+  before: readonly T[] | undefined;
 }
 
 interface Additions<D, T> {
@@ -34,8 +34,15 @@ export function addingOnce<D, T extends D & Identified>({ read, isSame, nameOf, 
   const pending = inject(HttpPendingRequestsService);
   let open: readonly Attempt<D, T>[] = [];
 
-  return (entry: unknown, sent: D, addition: Observable<T>, correct?: (stored: T) => Observable<T>): Observable<T> => {
-    const attempt = (request: Observable<T>, before: readonly T[], former?: Attempt<D, T>) =>
+  /** `correct` gives nothing for a record that the person may not mean any more. */
+  return (
+    entry: unknown,
+    sent: D,
+    addition: Observable<T>,
+    correct?: (stored: T) => Observable<T> | undefined,
+  ): Observable<T> => {
+    const formers = () => open.filter((one) => one.entry === entry || isSame(sent, one.sent));
+    const attempt = (request: Observable<T>, before?: readonly T[], former?: Attempt<D, T>) =>
       request.pipe(
         tap({
           next: () => (open = open.filter((one) => one !== former && !isSame(sent, one.sent))),
@@ -45,15 +52,26 @@ export function addingOnce<D, T extends D & Identified>({ read, isSame, nameOf, 
         }),
       );
     const steps = question.during(read()).pipe(
+      // Only a second attempt can't do without the list. Without a connection there is no first one either.
+      catchError((failure: unknown) => {
+        if (formers().length > 0 || failureStatus(failure) === 0) throw failure;
+        return of(undefined);
+      }),
       switchMap((now) => {
-        for (const former of open.filter((one) => one.entry === entry || isSame(sent, one.sent))) {
-          const isNew = ({ id }: T) => !former.before.some((one) => one.id === id);
-          const late = now.find((one) => isSame(former.sent, one) && isNew(one));
+        if (!now) return attempt(addition);
+        for (const former of formers()) {
+          const isNew = ({ id }: T) => !former.before?.some((one) => one.id === id);
+          const late = now
+            .filter((one) => isSame(former.sent, one) && isNew(one))
+            .sort((one, other) => other.id - one.id)
+            .at(0);
           if (!late) continue;
           found(late);
-          if (correct && former.entry === entry) return attempt(correct(late), former.before, former);
+          const correction = former.before && former.entry === entry && correct?.(late);
+          if (correction) return attempt(correction, former.before, former);
           open = open.filter((one) => one !== former);
-          throw { saved: `${nameOf(late)} was saved after all. Save again only to add one more.` };
+          const fact = former.before ? 'was saved after all' : 'may be this one';
+          throw { saved: `${nameOf(late)} ${fact}. Save again only to add one more.` };
         }
         return attempt(addition, now);
       }),

@@ -162,6 +162,22 @@ describe('a team’s payments page', () => {
     expect(textsOf('#payments-list .words')).toEqual(['Tour']);
   });
 
+  it('asks before a fee that was stored although its answer got lost becomes another one', () => {
+    open([]);
+    addFee('Tour');
+    answer(`GET ${BOOKS}/payments`, []);
+    refuse(`POST ${BOOKS}/payments`, 504);
+    answer(`GET ${BOOKS}/payments`, [aFee(1, { name: 'Tour' })]);
+    fill('Payment Name', 'Jersey');
+    fill('Amount', '30');
+    press('Save');
+    answer(`GET ${BOOKS}/payments`, [aFee(1, { name: 'Tour' })]);
+    expect(textOf()).toContain('“Tour” ($10.00) was saved after all. Save again only to add one more.');
+    press('Save');
+    answer(`GET ${BOOKS}/payments`, [aFee(1, { name: 'Tour' })]);
+    expect(sent(`POST ${BOOKS}/payments`).request.body).toMatchObject({ name: 'Jersey', amount: 30 });
+  });
+
   it('keeps what was typed into a fee that another manager has deleted until its form is closed', () => {
     open([aFee(1)]);
     press('Fee 1');
@@ -298,7 +314,7 @@ describe('a team’s payments page', () => {
     TestBed.tick();
     expect(control('Save').disabled).toBe(true);
     owe(18);
-    const paid = { payment_id: 1, member_id: 13, amount: 5, processed_by: 'cash' };
+    const paid = { payment_id: 1, member_id: 13, amount: 5, processed_by: 'cash', created_at: '2026-05-02T12:00:00Z' };
     const save = (...stored: object[]) => {
       press('Save');
       answer(`GET ${BOOKS}/transactions`, stored);
@@ -313,7 +329,18 @@ describe('a team’s payments page', () => {
     save({ ...paid, id: 1 }, { ...paid, id: 2, amount: 6 });
     refuse(book(), 409);
     save({ ...paid, id: 1 }, { ...paid, id: 3 });
-    expect(textOf()).toContain('The payment of 5.00 was saved after all.');
+    expect(textOf()).toContain('The payment of 5.00 from May 2, 2026 was saved after all.');
+    owe(18);
+
+    press('Save');
+    refuse(`GET ${BOOKS}/transactions`, 503);
+    refuse(book(), 504);
+    owe(18);
+    answer(`GET ${BOOKS}/transactions`, []);
+    save({ ...paid, id: 3 }, { ...paid, id: 1, created_at: '2026-04-01T12:00:00Z' });
+    expect(textOf()).toContain(
+      'The payment of 5.00 from May 2, 2026 may be this one. Save again only to add one more.',
+    );
     answer(`GET ${BOOKS}/payments/1/invoices`, [anInvoice({ payment_id: 1 })]);
     expect(textOf()).toContain('This player owes nothing more.');
   });

@@ -14,7 +14,7 @@ import { bookkeepingEvents } from '../announcements';
 import { MembershipInvoice, invoiceKey } from '../membership-invoice';
 import { money } from '../money';
 import { Payment, paymentEnforcementChoices, paymentFrequencyChoices } from '../payment';
-import { dateOf } from '../payment-dates';
+import { dateOf, mediumDate } from '../payment-dates';
 import { ManualMethod, ManualTransactionRequest, PaymentTransaction } from '../payment-transaction';
 import { PaymentsService } from '../payments-service';
 import { UserFeesDataService } from '../user-fees-data-service';
@@ -67,7 +67,8 @@ export class TeamPaymentsStore {
     read: () => this.transactionList.all(),
     isSame: (sent, other) =>
       invoiceKey(sent) === invoiceKey(other) && sent.amount === other.amount && other.processed_by !== 'stripe',
-    nameOf: ({ amount, currency }) => `The payment of ${money(amount, currency?.symbol)}`,
+    nameOf: ({ amount, currency, created_at }) =>
+      `The payment of ${money(amount, currency?.symbol)} from ${mediumDate(created_at)}`,
     found: (record) => this.events.announce('qz.payments.transaction.added', { teamToken: this.teamToken, record }),
   });
 
@@ -117,7 +118,12 @@ export class TeamPaymentsStore {
         this.events.announce('qz.payments.payment.created', { teamToken: this.teamToken, record });
       }),
     );
-    return this.addPayment(form, payment, creation, (stored) => this.savePayment(stored, payment, form));
+    return this.addPayment(form, payment, creation, (stored) =>
+      // With another name and another amount, it may be the next fee that is typed over this one.
+      stored.name === payment.name || stored.amount === payment.amount
+        ? this.savePayment(stored, payment, form)
+        : undefined,
+    );
   }
 
   savePayment(stored: Payment, changes: Partial<Payment>, form: object): Observable<Payment> {
