@@ -23,7 +23,7 @@ import { paymentCells } from './payment-cells';
   },
   template: `
     @let isOpen = table().showsDetailsOf(payment());
-    <tr>
+    <tr #line>
       @if (table().isCollapsed()) {
         <th scope="row" class="words">
           <button qzDetailsToggle [isOpen]="isOpen" (click)="toggleDetails.emit()">{{ cells().name }}</button>
@@ -39,7 +39,7 @@ import { paymentCells } from './payment-cells';
     </tr>
     @if (isOpen) {
       <tr>
-        <td colspan="2">
+        <td [colSpan]="line.cells.length">
           <dl>
             <dt>Groups</dt>
             <dd>{{ cells().groups }}</dd>
@@ -53,7 +53,7 @@ import { paymentCells } from './payment-cells';
     }
     @if (isEdited()) {
       <tr>
-        <td class="form" [colSpan]="table().isCollapsed() ? 2 : 5">
+        <td class="form" [colSpan]="line.cells.length">
           <qz-add-edit-payment-view [payment]="payment()" (saved)="finish()" (cancelled)="finish()" />
         </td>
       </tr>
