@@ -39,14 +39,16 @@ describe('TeamDetails', () => {
     TestBed.configureTestingModule({
       providers: [provideService(), { provide: TeamRecords, useValue: records }],
     });
-    const screen = createEnvironmentInjector(
-      [teamDetails, { provide: TeamPlace, useValue: place }],
-      TestBed.inject(EnvironmentInjector),
-    );
+    const enter = () =>
+      createEnvironmentInjector(
+        [teamDetails, { provide: TeamPlace, useValue: place }],
+        TestBed.inject(EnvironmentInjector),
+      );
+    const screen = enter();
     const details = screen.get(TeamDetails);
 
     TestBed.tick();
-    return { details, records, screen };
+    return { details, records, screen, enter };
   }
 
   /** What follows from an answer takes its turn. */
@@ -77,6 +79,15 @@ describe('TeamDetails', () => {
     expect(profile.request.body).toMatchObject({ ...adults, team_name: 'Herons', lat: 1, lng: 2 });
     answer(profile, { version: 1 });
     expect(outcomes).toEqual(['no', 'done']);
+  });
+
+  it('puts the old name back after a lost answer, also from a form that was opened anew with that', async () => {
+    const { details, enter } = open(stored, { ...adults, version: 1 });
+    details.form.patchValue({ team: { name: 'Blue Herons' } });
+    details.save().subscribe({ error: () => undefined });
+    refuse(await writeOver(stored), 504);
+    enter().get(TeamDetails).save().subscribe();
+    expect((await writeOver({ ...stored, name: 'Blue Herons' })).request.body).toMatchObject({ name: 'Herons' });
   });
 
   it('lays only what was edited over the records as they are stored by now', async () => {

@@ -46,6 +46,8 @@ export class TeamDetails {
   readonly form = inject(TEAM_FORM);
   /** Both records as they were when the form was filled: what it holds now and they don't was edited. */
   private opened = this.edited({ team: this.records.team(), profile: this.records.profile() });
+  /** Still the same for a form that is opened anew before the team was read or stored again. */
+  private readonly shown = this.records.team();
   /** Why the last attempt to store or to delete the team failed. */
   readonly failure = toldFailure();
 
@@ -120,7 +122,8 @@ export class TeamDetails {
     const save = (team: Partial<Team>) => this.repository.save(team);
     // The form may hold the same country as a record.
     const isSameCountry = countryName(edited.country) === countryName(opened.country);
-    const edits = { opened, edited: isSameCountry ? { ...edited, country: opened.country } : edited, together: PLACE };
+    const wanted = isSameCountry ? { ...edited, country: opened.country } : edited;
+    const edits = { opened, edited: wanted, form: this.shown, together: PLACE };
     return (
       token ? this.server.mergeAndSave(`team ${token}`, edits, this.repository.get(token), save) : save(edited)
     ).pipe(
