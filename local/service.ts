@@ -94,12 +94,15 @@ export class Service {
     this.open(method, path, (call) => route({ ...call, person: this.personOf(call.request) }));
   }
 
-  /** A route below a team, for its members and for whomever `isOpen` lets in; the path names the team as `:team`. */
+  /**
+   * A route below a team, for its members and for others unless `isOpen` keeps them out; the path names the team as
+   * `:team`. Whoever has a team's own link may apply to it, also when no search finds it.
+   */
   visitor(
     method: HTTPMethods,
     path: string,
     route: Route<Call & TeamFile>,
-    isOpen: (call: Call & TeamFile) => boolean = welcomesVisitors,
+    isOpen: (call: Call & TeamFile) => boolean = () => true,
   ): void {
     this.open(method, path, (call) => {
       const there = { ...call, ...this.fileOf(call) };
@@ -175,10 +178,6 @@ export const ownTeams = ({ club, person }: Pick<SignedInCall, 'club' | 'person'>
 export function manages(file: TeamFile, person: Person): boolean {
   return ownMemberships(file, person).some((member) => member.type === 'Managership' && isActive(member));
 }
-
-/** A closed team's open page also stands for those who aren't signed in: a 401 would send them to the sign-in. */
-const welcomesVisitors = ({ team, events, request }: Call & TeamFile): boolean =>
-  team.is_open || !request.headers.authorization || events.some(({ is_open_event }) => is_open_event);
 
 const noTeam = () => refuse(404, 'There is no such team.');
 

@@ -158,6 +158,10 @@ test.describe('in Hamilton', () => {
       await expect(page.getByLabel('Email')).toHaveValue('sam@example.com');
       await apply(page);
       await expect(page.getByText('Thank you for applying!')).toBeVisible();
+
+      // No search finds it any more, but its own link works.
+      const lynx = service.club.teams.find(({ team }) => team.token === 'halifax-lynx');
+      Object.assign(lynx?.team ?? {}, { is_open: false });
       await page.goto('/teams/halifax-lynx/open');
       await apply(page);
       await expect(page.getByText('Thank you for applying!')).toBeVisible();
