@@ -35,7 +35,7 @@ import { NewTeam, TeamRecords } from '../team-records';
       <button
         matButton="filled"
         type="button"
-        [disabled]="isBusy() || !details.lacksNothing()"
+        [disabled]="isBusy() || !details.isValid()"
         (click)="creation.run()"
       >
         Create Team

@@ -51,9 +51,8 @@ export class TeamDetails {
   /** Why the last attempt to store or to delete the team failed. */
   readonly failure = toldFailure();
 
-  /** What is still being looked up isn't missing: the save waits for it. */
-  readonly lacksNothing = toSignal(this.form.statusChanges.pipe(map(() => !this.form.invalid)), {
-    initialValue: !this.form.invalid,
+  readonly isValid = toSignal(this.form.statusChanges.pipe(map(() => this.form.valid)), {
+    initialValue: this.form.valid,
   });
   readonly webcalRefusal = computed(() => fieldErrors(this.failure()?.reason)['webcal']);
 
@@ -66,7 +65,7 @@ export class TeamDetails {
 
   /** Leads the person to what is missing: on a phone the form is several screens high. */
   isComplete(): boolean {
-    if (!this.form.invalid) return true;
+    if (this.form.valid) return true;
     this.form.markAsDirty();
     const missing = this.document.querySelector('#teamDetailsForm mat-form-field.ng-invalid');
     if (missing) missing.scrollIntoView({ behavior: 'smooth', block: 'center' });

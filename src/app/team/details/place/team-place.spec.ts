@@ -115,7 +115,7 @@ describe('TeamPlace', () => {
     const { time_zone } = form.controls.team.controls;
     location.getTimezone.mockReturnValue(zone);
     place.onCitySelect(city('Paris'));
-    expect(time_zone.status).toBe('PENDING');
+    expect([time_zone.status, form.status], 'the other fields are still missing').toEqual(['VALID', 'INVALID']);
     zone.next(found);
     zone.complete();
     expect(time_zone.status).toBe(status);

@@ -160,14 +160,14 @@ export class TeamPlace {
     if (!time_zone.value) this.findZone(city);
   }
 
-  /** A zone that belongs to another city goes, however the look-up ends. Until then, none is missing. */
+  /** A zone that belongs to another city goes, however the look-up ends. Until then none is missing: a save waits. */
   private findZone(city: City): void {
     const { time_zone } = this.form.controls.team.controls;
     this.zoneSearch.unsubscribe();
     this.zoneSearch = this.location
       .getTimezone(city)
       .subscribe({ next: (zone) => zone && this.setZone(zone), error: warn });
-    if (!time_zone.value && !this.zoneSearch.closed) time_zone.markAsPending();
+    if (!this.zoneSearch.closed) time_zone.setErrors(null);
     this.zoneSearch.add(() => (this.isZoneBehind ? this.setZone('') : time_zone.updateValueAndValidity()));
   }
 
