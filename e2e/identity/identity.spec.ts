@@ -93,12 +93,14 @@ test('someone new is greeted also where they still have to sign in', async ({ pa
 
 test('an invited member completes their account, whatever the network does', async ({ page, running: { service } }) => {
   const alert = page.getByRole('alert');
-  service.interferences.push({ path: /token\/vade/, status: 503, times: 2 }, { path: /identity\/self/, status: 503 });
+  service.interferences.push({ path: /token\/vade/, status: 503, times: 3 }, { path: /identity\/self/, status: 503 });
   await openMail(page, 'jordan@example.com');
   await expect(alert).toContainText('The service could not be reached.');
   await page.reload();
   await expect(alert).toContainText('The service could not be reached.');
   await press(page, 'Try again');
+  await expect(button(page, 'Try again')).toBeFocused();
+  await page.keyboard.press('Enter');
   await expect(alert).toContainText('Your account could not be loaded.');
   service.interferences.length = 0;
   await press(page, 'Try again');

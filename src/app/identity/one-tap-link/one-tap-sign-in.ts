@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
+import { keepFocus } from '../../core/fields/keep-focus';
 import { canEnter } from '../../core/navigation/can-enter';
 import { Destination } from '../../core/navigation/previous-state';
 import { NO_CONNECTION } from '../../core/requests/failure';
@@ -63,6 +64,7 @@ export class OneTapSignIn {
   );
 
   constructor() {
+    keepFocus(() => (this.isUnanswered() ? 'button' : undefined));
     this.signIn.run();
   }
 

@@ -32,12 +32,7 @@ import { NewTeam, TeamRecords } from '../team-records';
       @if (creation.running()) {
         <qz-busy label="Creating" />
       }
-      <button
-        matButton="filled"
-        type="button"
-        [disabled]="isBusy() || !details.isValid()"
-        (click)="creation.run()"
-      >
+      <button matButton="filled" type="button" [disabled]="isBusy() || !details.isValid()" (click)="creation.run()">
         Create Team
       </button>
     </div>
