@@ -1,6 +1,6 @@
 import { WritableSignal, computed, inject, signal } from '@angular/core';
 import { EMPTY, Observable, catchError, finalize, ignoreElements, of, switchMap, tap } from 'rxjs';
-import { NewestAnswer, stillOpen } from '../core/saving/newest-answer';
+import { NewestSave, stillOpen } from '../core/saving/newest-answer';
 import { SentChanges } from '../core/saving/sent-changes';
 import { SaveQueue } from '../core/saving/save-queue';
 import { Answer, Attendance } from './attendance';
@@ -25,7 +25,7 @@ export class HeldAttendance {
   private readonly stored: WritableSignal<Attendance>;
   private readonly changes = signal<Change[]>([]);
   private readonly queue = new SaveQueue();
-  private readonly answers = new NewestAnswer<Attendance>();
+  private readonly answers = new NewestSave<Attendance>();
   private readonly sent = new SentChanges<{ status: Answer }>();
   private storedAt = 0;
 

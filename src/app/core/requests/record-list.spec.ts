@@ -126,7 +126,7 @@ describe('RecordList', () => {
     expect(allSent()).toEqual(['POST fees/4']);
   });
 
-  it('saves the newest again where an older one is answered late, and gives the answer to that', () => {
+  it('gives the newest answer where an older one comes late', () => {
     vi.useFakeTimers();
     const heard: unknown[] = [];
     for (const name of ['one', 'two']) {
@@ -139,7 +139,7 @@ describe('RecordList', () => {
     vi.useRealTimers();
     answer('POST fees/4', { id: 4, name: 'two' });
     answer(first, { id: 4, name: 'one' });
-    expect(answer('POST fees/4', { id: 4, name: 'two' })).toEqual({ ...opened, name: 'two' });
+    expect(allSent()).toEqual([]);
     expect(heard).toEqual(['two', 'two']);
   });
 

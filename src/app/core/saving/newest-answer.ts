@@ -6,9 +6,9 @@ interface Answered<T> {
   answer: T;
 }
 
-/** Of several saves of one record, the one sent last counts, in whatever order their answers come. */
+/** For saves of one record: where an older save is answered after a newer one, its caller gets the newer answer. */
 export class NewestAnswer<T> {
-  private sent = 0;
+  protected sent = 0;
   private newest: Answered<T> | undefined;
 
   of(save: Observable<T>): Observable<T> {
@@ -16,7 +16,7 @@ export class NewestAnswer<T> {
       const place = ++this.sent;
       return save.pipe(
         concatMap((answer) => {
-          if (this.newest && this.newest.place > place) return this.again(this.newest);
+          if (this.newest && this.newest.place > place) return this.inPlaceOfOlder(this.newest);
           this.newest = { place, save, answer };
           return of(answer);
         }),
@@ -24,8 +24,17 @@ export class NewestAnswer<T> {
     });
   }
 
-  /** An older save that is answered only now may have been stored over it. */
-  private again({ place, save, answer }: Answered<T>): Observable<T> {
+  protected inPlaceOfOlder({ answer }: Answered<T>): Observable<T> {
+    return of(answer);
+  }
+}
+
+/**
+ * The same for saves that do no harm if they are sent twice. The older save may have been stored over the newer one, so
+ * the newer one is sent again.
+ */
+export class NewestSave<T> extends NewestAnswer<T> {
+  protected override inPlaceOfOlder({ place, save, answer }: Answered<T>): Observable<T> {
     return place === this.sent ? this.of(save).pipe(catchError(() => of(answer))) : of(answer);
   }
 }
