@@ -29,8 +29,8 @@ export class MovedButtons {
 
   constructor() {
     afterEveryRender({ read: () => this.holdMoved() });
-    // What moves so was moved by a person. What a picture has pushed down earlier hasn't just moved when it is pressed.
-    for (const type of ['scroll', 'resize', 'transitionend', 'pointerdown'])
+    // A person's own moves don't count, nor does what a picture has pushed down long before the pointer comes.
+    for (const type of ['scroll', 'resize', 'transitionend', 'pointerover', 'pointerdown'])
       addEventListener(type, () => this.lookAgain(), { capture: true, passive: true });
     this.ignorePresses();
   }
