@@ -14,7 +14,7 @@ const LETTER = String.raw`\p{L}\p{M}\p{N}`;
 /** What word processors put for an apostrophe or a hyphen, and what nobody sees. Around an address it is no part of it. */
 const SIGN = String.raw`\p{Cf}\u2010-\u2015‘’‛´′·`;
 const ATOM = String.raw`${LETTER}!#$%&'*+/=?^_\x60{|}~-`;
-const LOCAL = String.raw`[${ATOM}][${SIGN}${ATOM}]*(?:\.[${SIGN}${ATOM}]+)*`;
+const LOCAL = String.raw`(?!')[${ATOM}][${SIGN}${ATOM}]*(?:\.[${SIGN}${ATOM}]+)*`;
 const LABEL = `[${LETTER}](?:[${LETTER}${SIGN}-]*[${LETTER}])?`;
 const PAIR = String.raw`\\[^\0\n\r\P{ASCII}]`;
 const OCTET = String.raw`(?:25[0-5]|2[0-4]\d|[01]?\d?\d)`;
@@ -24,6 +24,9 @@ const TAGGED = String.raw`[a-zA-Z\d-]*[a-zA-Z\d]:(?:[^\0\t\n\r \P{ASCII}]|(?<=\\
 const DOMAIN = String.raw`(?:(?:${LABEL}[${SIGN}]*\.[${SIGN}]*)+${LABEL}|\[(?:${OCTET}\.){3}(?:${OCTET}|${TAGGED})\])`;
 /** Takes a word whether or not a domain follows, so that the search goes on behind it and not inside it. */
 const WORDS = new RegExp(String.raw`${QUOTED}@${DOMAIN}|${LOCAL}(?:@${DOMAIN})?`, 'gu');
+
+/** What lies between the two in `"ann@x.org" <ann@x.org>`, as e-mail programs write people whose name they don't know. */
+const NAMED_BY_ITSELF = /^["'”’]? *<(?:mailto:)?$/;
 
 /** All e-mail addresses of a text in one pass: in their order, in lower case, repeats included. */
 export function findAddresses(text: string): FoundAddresses {
@@ -42,6 +45,7 @@ export function findAddresses(text: string): FoundAddresses {
         continue;
       }
       const email = word.toLowerCase();
+      if (email === found.invitees.at(-1)?.email && NAMED_BY_ITSELF.test(before)) continue;
       const written = index < 3 || !before.endsWith('<') ? nameInCells : writtenName(before.slice(0, -1));
       const name = written || (firstNames.get(email) ?? nameFrom(email));
       if (!firstNames.has(email)) firstNames.set(email, name);
