@@ -1,6 +1,7 @@
 import { addEventsFrom } from '../../local/schedule/example/events';
 import { DAY } from '../../src/app/core/dates/durations';
 import { openPlace, press } from '../support/controls';
+import { chooseAction } from '../support/event-page';
 import { expect, test } from '../support/journey';
 
 const events = '/teams/harbour-herons/events';
@@ -119,6 +120,22 @@ test('Back returns to the same place of both lists, which are read anew', async 
   }).toPass({ intervals: [0] });
   await visit('Session 58');
   await expect(page.getByRole('link', { name: 'Session 58 B' })).toBeInViewport();
+});
+
+test('neither a form nor a deleted event is left for Back', async ({ page, signInAs }) => {
+  await signInAs('morgan@example.com', '/teams/harbour-herons');
+  await openPlace(page, 'Events');
+  await page.getByRole('link', { name: 'Harbour Herons vs. Lakeside Lynx' }).first().click();
+  for (const answer of ['Save', 'Cancel']) {
+    await chooseAction(page, 'Edit Event');
+    await press(page, answer);
+    await expect(page.getByRole('heading', { name: 'Harbour Herons vs. Lakeside Lynx', level: 1 })).toBeFocused();
+  }
+  await chooseAction(page, 'Delete Event');
+  await press(page.getByRole('dialog'), 'Delete');
+  await expect(page.getByRole('heading', { name: 'Events', level: 1 })).toBeFocused();
+  await page.goBack();
+  await expect(page).toHaveURL('/teams/harbour-herons');
 });
 
 test('a player manages nothing, and a coach answers nothing', async ({ page, signInAs }) => {

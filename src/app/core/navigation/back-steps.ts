@@ -63,6 +63,7 @@ export class BackSteps {
       if (this.moveUnderWay !== move) return;
       this.moveUnderWay = undefined;
       this.address = location.href;
+      if (isTwiceInARow()) history.replaceState({ addedEntries: 1 }, '');
       this.settle();
     };
     // After the next page is drawn, the last page's claims have ended.
@@ -99,17 +100,27 @@ export function onStepBack(undo: () => void): void {
 
 const addedEntries = (): number => (history.state as { addedEntries?: number } | null)?.addedEntries ?? 0;
 
+/** So it is with a list from which an event was opened and deleted: the list has taken the place of the event. */
+function isTwiceInARow(): boolean {
+  const before = entryBefore(1);
+  // Going back to another document would load the page anew.
+  return addedEntries() === 0 && before?.sameDocument === true && before.url === location.href;
+}
+
 /** A newer interface to the history. Neither TypeScript nor every browser has it yet. */
 interface Navigation {
   currentEntry: { index: number };
-  entries(): { key: string }[];
+  entries(): { key: string; url: string | null; sameDocument: boolean }[];
   traverseTo(key: string): Record<'committed' | 'finished', Promise<unknown>>;
 }
 
+const { navigation } = globalThis as { navigation?: Navigation };
+
+const entryBefore = (steps: number) => navigation?.entries()[navigation.currentEntry.index - steps];
+
 /** With `history` alone, entries that a frame has added would count too, such as those of a survey. */
 function goBackBy(entries: number): void {
-  const { navigation } = globalThis as { navigation?: Navigation };
-  const target = navigation?.entries()[navigation.currentEntry.index - entries];
+  const target = entryBefore(entries);
   if (!navigation || !target) return history.go(-entries);
   // It fails if the person goes elsewhere meanwhile.
   Promise.all(Object.values(navigation.traverseTo(target.key))).catch(() => undefined);

@@ -5,7 +5,7 @@ import { PreviousState } from './previous-state';
 type FoundAgain = <T>(part: string, leave: () => T, comeBack: (left: T) => void) => void;
 
 /** The options for a move that has the same effect as the browser's Back. */
-export const RETURN = { custom: { isReturn: true } };
+export const RETURN = { custom: { isReturn: true }, location: 'replace' } as const;
 
 /**
  * Keeps what a person chose on a page, such as a list's third page, for when they come back by Back. A link opens the

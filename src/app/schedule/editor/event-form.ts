@@ -171,6 +171,7 @@ export class EventForm {
     // Should its page not open, whoever saves again changes this event instead of adding another.
     this.draft().event = event;
     this.isLeaving.set(true);
-    void this.leadOn('team.events.show', { eventId: event.id, event }).then(() => this.isLeaving.set(false));
+    const page = { eventId: event.id, event };
+    void this.leadOn('team.events.show', page, { location: 'replace' }).then(() => this.isLeaving.set(false));
   }
 }
