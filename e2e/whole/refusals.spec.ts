@@ -56,6 +56,7 @@ const turnings = [
       await press(page.getByRole('dialog'), 'No');
     },
     turnAway: (page: Page) => press(page, 'Event Defaults'),
+    notice: 'The event defaults could not be saved. Not now.',
   },
   {
     what: 'an import behind another tab',
@@ -70,7 +71,7 @@ const turnings = [
   },
 ];
 
-for (const { what, address, refused, send, turnAway } of turnings) {
+for (const { what, address, refused, send, turnAway, notice = 'Not now.' } of turnings) {
   test(`a notice tells that the service refused ${what}`, async ({ page, signInAs, running: { service } }) => {
     addManyStats(service.club, 30);
     await signInAs('morgan@example.com', address);
@@ -84,7 +85,7 @@ for (const { what, address, refused, send, turnAway } of turnings) {
     await send(page);
     await turnAway(page);
     answer();
-    await expect(notices(page)).toHaveText('Not now.');
+    await expect(notices(page)).toHaveText(notice);
   });
 }
 
