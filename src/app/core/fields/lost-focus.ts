@@ -10,12 +10,12 @@ let used: HTMLElement | undefined;
 let around: HTMLElement[] = [];
 
 /** Has the focus in place of `used`. */
-let standIn: HTMLElement | undefined;
+let substitute: HTMLElement | undefined;
 
 /** Whether the person's focus is gone. A browser leaves it on a hidden element for another moment. */
 export function isFocusLost(): boolean {
   const { activeElement: at, body } = document;
-  return !at || at === body || at === standIn || !isVisible(at);
+  return !at || at === body || at === substitute || !isVisible(at);
 }
 
 /**
@@ -42,33 +42,33 @@ export function isStillAt(place: HTMLElement): boolean {
 export function catchLostFocus(): void {
   let nextRow = watchRows([]);
   /** Whether `used` has opened a dialog or a menu. */
-  let hasAsked = false;
+  let hasOpenedDialog = false;
   let moving: ReturnType<typeof setTimeout> | undefined;
   const recover = () => {
     if (moving || !used || !isFocusLost() || used.closest('[aria-hidden=true]')) return;
-    if (!isVisible(used)) return goOnFrom(used);
+    if (!isVisible(used)) return replaceFocus(used);
     if (canBeUsed(used)) used.focus({ preventScroll: true });
   };
-  const goOnFrom = (gone: HTMLElement) => {
+  const replaceFocus = (gone: HTMLElement) => {
     const row = nextRow();
-    const same = row ? sameInNext(row, gone) : drawnAnew(gone);
+    const same = row ? sameInNext(row, gone) : findReplacement(gone);
     if (same) return same.focus({ preventScroll: true });
     const places = around.filter((one) => one.matches(PLACES));
-    lend((row ? [lineOf(row), ...places] : places).find(isVisible));
+    focusSubstitute((row ? [lineOf(row), ...places] : places).find(isVisible));
   };
   /** Only for buttons that open a dialog first. With others, a second Enter would delete the next row too. */
-  const sameInNext = (row: HTMLElement, gone: HTMLElement) => (hasAsked ? alikeIn(row, gone).at(0) : undefined);
+  const sameInNext = (row: HTMLElement, gone: HTMLElement) => (hasOpenedDialog ? alikeIn(row, gone).at(0) : undefined);
   /** The new element in its place. If several say the same, they belong to other rows. */
-  const drawnAnew = (gone: HTMLElement) => {
+  const findReplacement = (gone: HTMLElement) => {
     const place = around.find((one, level) => one.isConnected && (level === 0 || one.matches('tr, tbody')));
     const alike = place ? alikeIn(place, gone) : [];
     return alike.length === 1 ? alike[0] : undefined;
   };
   document.addEventListener('focusin', ({ target }) => {
     const element = target as HTMLElement;
-    if (isAbovePage(element)) hasAsked = true;
-    else if (element !== standIn) {
-      hasAsked &&= element === used;
+    if (isAbovePage(element)) hasOpenedDialog = true;
+    else if (element !== substitute) {
+      hasOpenedDialog &&= element === used;
       [used, around] = [element, ancestorsOf(element)];
       nextRow = watchRows([element, ...around]);
     }
@@ -92,9 +92,9 @@ export function catchLostFocus(): void {
   afterEveryRender({ read: recover });
 }
 
-function lend(element: HTMLElement | undefined): void {
+function focusSubstitute(element: HTMLElement | undefined): void {
   if (!element || element === document.activeElement) return;
-  standIn = element;
+  substitute = element;
   focusText(element);
 }
 

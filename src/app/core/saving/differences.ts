@@ -1,4 +1,4 @@
-/** What the changes would make different in the record, and all of them that are `unsure` there. */
+/** Those of the changes that differ from the record, or whose field in the record is `unsure`. */
 export function differences<T extends object>(
   changes: Partial<T>,
   record: Partial<T>,

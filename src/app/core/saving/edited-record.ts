@@ -26,12 +26,12 @@ export class EditedRecord<T extends object> {
       this.underWay++;
 
       const put = (stored: T | undefined) =>
-        send(stored ? withChanges(stored, this.withNewer(changes), edits, earlier) : edits.edited);
+        send(withChanges(stored ?? edits.edited, this.withNewer(changes), edits, earlier));
       const steps = (): Observable<R> => {
         const { changes: known } = this;
         const isNewest = () => this.changes.every((one) => known.includes(one));
         return merge(
-          // What was read before a newer save may lack that: this save then follows it, and reads again.
+          // If a newer save has begun during the reading, what was read may be too old: read again after that save.
           newest.pipe(map((stored) => () => (isNewest() ? put(stored) : this.queue.run(steps)))),
           this.question.lastMoment.pipe(map(() => () => put(edits.opened))),
         ).pipe(

@@ -20,7 +20,7 @@ export class LeaveQuestion {
   );
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.rest());
+    inject(DestroyRef).onDestroy(() => this.stopListening());
   }
 
   /**
@@ -31,7 +31,7 @@ export class LeaveQuestion {
     const hold = { wouldLose };
     const release = () => {
       this.holds.delete(hold);
-      if (this.holds.size === 0) this.rest();
+      if (this.holds.size === 0) this.stopListening();
     };
     this.holds.add(hold);
     for (const end of ENDS) window.addEventListener(end, this.ask);
@@ -47,7 +47,7 @@ export class LeaveQuestion {
     return defer(() => work.pipe(finalize(this.hold())));
   }
 
-  private rest(): void {
+  private stopListening(): void {
     for (const end of ENDS) window.removeEventListener(end, this.ask);
   }
 

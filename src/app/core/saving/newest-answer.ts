@@ -30,8 +30,8 @@ export class NewestAnswer<T> {
 }
 
 /**
- * The same for saves that do no harm if they are sent twice. The older save may have been stored over the newer one, so
- * the newer one is sent again.
+ * For saves that do no harm if they are sent twice. If an older one is answered last, the service may have stored it last,
+ * too. So the newer one is sent again.
  */
 export class NewestSave<T> extends NewestAnswer<T> {
   protected override inPlaceOfOlder({ place, save, answer }: Answered<T>): Observable<T> {

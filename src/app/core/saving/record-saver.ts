@@ -193,19 +193,19 @@ export class RecordSaver<T extends object> implements Unsaved {
     const earlier = this.sent.values;
     const edits = differences(this.edits(), before, earlier);
     this.edits.set(edits);
-    const sent = differences({ ...edits, ...changes }, before, earlier);
-    if (isEmpty(sent)) return of(before);
-    return this.sent.during(sent, this.options.save({ ...before, ...sent }, before)).pipe(
+    const outgoing = differences({ ...edits, ...changes }, before, earlier);
+    if (isEmpty(outgoing)) return of(before);
+    return this.sent.during(outgoing, this.options.save({ ...before, ...outgoing }, before)).pipe(
       tap((answer) => {
         this.take(answer);
         this.edits.update((now) => without(now, edits));
       }),
-      catchError((failure: unknown) => this.afterConflict(failure, before, sent, changes)),
+      catchError((failure: unknown) => this.afterConflict(failure, before, outgoing, changes)),
     );
   }
 
   /** After a 409: if someone else has changed only other fields, the edits are sent again on top of those. */
-  private afterConflict(failure: unknown, before: T, sent: Partial<T>, changes: Partial<T>): Observable<T> {
+  private afterConflict(failure: unknown, before: T, outgoing: Partial<T>, changes: Partial<T>): Observable<T> {
     const refuse = () => throwError(() => failure);
     if (failureStatus(failure) !== 409 || !this.options.reload) return refuse();
     return this.options.reload().pipe(
@@ -213,7 +213,7 @@ export class RecordSaver<T extends object> implements Unsaved {
       switchMap((newest) => {
         const known = [before, { ...before, ...this.sent.values }];
         this.take(newest);
-        const ours = Object.keys(differences(sent, newest)) as (keyof T)[];
+        const ours = Object.keys(differences(outgoing, newest)) as (keyof T)[];
         const areUntouched = ours.every((field) => known.some((record) => same(newest[field], record[field])));
         return areUntouched && version(newest) > version(before) ? this.request(changes) : refuse();
       }),
