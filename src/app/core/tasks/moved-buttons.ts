@@ -47,7 +47,7 @@ export class MovedButtons {
       const place = placeOf(button);
       return before.some(([other, aim]) => covers(place, aim) && whatOf(other) !== whatOf(button));
     });
-    for (const button of [...moved, ...inPlaceOfAnother]) button.animate({ pointerEvents: ['none', 'none'] }, REACTION);
+    for (const button of [...moved, ...inPlaceOfAnother]) hold(button);
     this.drawn.clear();
     this.lookAgain();
   }
@@ -74,6 +74,12 @@ export class MovedButtons {
       click.stopImmediatePropagation();
     });
   }
+}
+
+function hold(button: Element): void {
+  const timing = { duration: REACTION, fill: 'backwards' } as const;
+  // By itself it would begin with the last frame, which may be long ago on a slow machine.
+  button.animate({ pointerEvents: ['none', 'none'] }, timing).startTime = performance.now();
 }
 
 const whatOf = (button: Element) => button.getAttribute('aria-description');
