@@ -1,9 +1,6 @@
 import { FormGroup } from '@angular/forms';
 
-/**
- * The values of the fields that were changed, without blanks at their ends. A field that is wrong gets no value, so
- * that the request leaves it out.
- */
+/** The values of the changed fields, without blanks at their ends. A wrong field has none, so it is not sent. */
 export function enteredValues<F extends FormGroup>(form: F): Partial<ReturnType<F['getRawValue']>> {
   const entries = Object.entries(form.controls)
     .filter(([, { dirty, invalid }]) => dirty || invalid)

@@ -1,10 +1,7 @@
 import { ElementRef, afterRenderEffect, computed, inject } from '@angular/core';
 import { isFocusLost, isStillAt } from './lost-focus';
 
-/**
- * For a component whose buttons change with its mode, such as "Edit" and "Save". If the focused button has gone, this
- * focuses what the selector names for the new mode.
- */
+/** For buttons that change with the mode of their component: if the focused one has gone, focuses the named one. */
 export function keepFocus(selector: () => string | undefined): void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const wanted = computed(selector);

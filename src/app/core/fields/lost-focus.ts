@@ -18,10 +18,7 @@ export function isFocusLost(): boolean {
   return !at || at === body || at === substitute || !isVisible(at);
 }
 
-/**
- * Whether an answer may move the focus or scroll to this place: only if the person is still there, or nowhere. It must
- * not interrupt someone who works elsewhere on the page.
- */
+/** Whether an answer may move the focus or scroll here: not if the person works elsewhere on the page. */
 export function isStillAt(place: HTMLElement): boolean {
   if (used) return [used, ...around].includes(place);
   // In some browsers, a tap on a button doesn't move the focus: it is still in a field.

@@ -3,10 +3,7 @@ import { isStillAt } from './lost-focus';
 
 const FIELDS = 'input, textarea, select, mat-select';
 
-/**
- * After a refused entry, keys are held back until the person pauses this long: they may not have seen it. In
- * milliseconds.
- */
+/** After a refused entry, keys are held back until the person pauses for so many milliseconds. */
 const PAUSE = 1000;
 
 /**

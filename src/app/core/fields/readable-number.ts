@@ -1,10 +1,7 @@
 import { Directive, ElementRef, inject } from '@angular/core';
 import { NG_VALIDATORS, ValidationErrors, Validator } from '@angular/forms';
 
-/**
- * Mends two things about number fields: a text that is no number, such as "24-", is an error here and doesn't count as
- * empty. And scrolling over a focused field doesn't change its number.
- */
+/** A text that is no number, such as "24-", is an error here. And scrolling over the field changes nothing. */
 @Directive({
   selector: 'input[qzReadableNumber]',
   providers: [{ provide: NG_VALIDATORS, useExisting: ReadableNumber, multi: true }],

@@ -1,9 +1,6 @@
 import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
 
-/**
- * Selects a long text when the Tab key leads to it, as browsers do in fields of one line. After a tap, or a return to
- * the window, the cursor stays where it is: the person wants to write on there.
- */
+/** Selects a long text when the Tab key leads to it. After a tap, the cursor stays where it is. */
 @Directive({ selector: 'textarea[qzSelectByTab]' })
 export class SelectByTab {
   constructor() {

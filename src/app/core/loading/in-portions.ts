@@ -1,9 +1,6 @@
 import { Signal, computed, effect, linkedSignal } from '@angular/core';
 
-/**
- * For a long list without pages: draws its beginning at once and the rest bit by bit, so that the page can be used
- * meanwhile. It begins again when the list was empty, and for each new search.
- */
+/** Draws a long list bit by bit, so that the page can be used meanwhile. It begins again for each new search. */
 export function inPortions<T>(list: () => readonly T[], portion = 50, query = () => ''): Signal<readonly T[]> {
   const isEmpty = computed(() => list().length === 0);
   const count = linkedSignal({ source: () => [isEmpty(), query()], computation: () => portion });

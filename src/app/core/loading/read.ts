@@ -11,10 +11,7 @@ export interface Progress {
 }
 
 export interface Read<T> extends Progress {
-  /**
-   * The last answer for the present choice, also while it is read again or if that fails. Before the first, the
-   * default.
-   */
+  /** The last answer for the present choice, also while it is read again. Before the first, the default. */
   readonly value: Signal<T>;
   /** Whether the value is an answer, and not the default. */
   readonly isKnown: Signal<boolean>;

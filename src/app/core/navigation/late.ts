@@ -30,10 +30,7 @@ export function lateResolve(load: () => Promise<ResolvableLiteral>): ResolvableL
   return placeholder(async () => [await load()]);
 }
 
-/**
- * For a state's `resolve`: a `visitStore` whose code loads with the state's screens. The move waits for `fill`, and
- * `fill` waits for writes under way.
- */
+/** For a state's `resolve`: a `visitStore` whose code loads late. The move waits for `fill`, and that for writes. */
 export function lateStore<T>(
   load: () => Promise<Type<T>>,
   fill?: (store: T) => Observable<unknown>,

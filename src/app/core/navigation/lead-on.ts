@@ -6,10 +6,7 @@ export async function arrival(globals: UIRouterGlobals): Promise<void> {
   while (globals.transition) await Promise.allSettled([globals.transition.promise]);
 }
 
-/**
- * For an answer that opens another page. If a move is under way, it waits for that first. If the caller's screen has
- * gone by then, nothing happens. The returned function never fails.
- */
+/** Opens another page after an answer, and after any move under way, if the caller's screen is still there then. */
 export function injectLeadOn(): (...target: Parameters<StateService['go']>) => Promise<void> {
   const states = inject(StateService);
   const globals = inject(UIRouterGlobals);

@@ -76,10 +76,7 @@ export function isRefusal(failure: unknown): boolean {
   return status === undefined ? hasMessage(failure) : status >= 400 && status < 500;
 }
 
-/**
- * Whether a write may have been done although it failed. It wasn't if the service refused it, if it never left the
- * device, or if only the reading before it failed.
- */
+/** Whether a failed write may have been done. It wasn't if it was refused or never sent, or if only a read failed. */
 export const mayBeDone = (failure: unknown): boolean => failure instanceof UnclearAnswer;
 
 function isErrorMessage(failure: unknown): failure is ApiErrorMessage {

@@ -5,10 +5,7 @@ export const OUTSIDE = new HttpContextToken<boolean>(() => false);
 
 export const outside = (): HttpContext => new HttpContext().set(OUTSIDE, true);
 
-/**
- * For requests whose caller hears of the answer also after the session has ended. No page and no sign-out waits for
- * them.
- */
+/** For requests whose caller gets the answer also after a sign-out. No page and no sign-out waits for them. */
 export const FOR_ANYONE = new HttpContextToken<boolean>(() => false);
 
 export const forAnyone = (): HttpContext => new HttpContext().set(FOR_ANYONE, true);

@@ -52,10 +52,7 @@ export class Server {
     return this.request('POST', address, { ...options, body });
   }
 
-  /**
-   * Reads the newest record, lays the person's changes over it and saves the result. So what others have changed stays.
-   * `name` is any text that only this record has.
-   */
+  /** Lays the person's changes over the newest record, and saves that. `name` is any text that only this record has. */
   mergeAndSave<T extends object, R>(
     name: string,
     edits: Edits<T>,

@@ -9,10 +9,7 @@ export function differences<T extends object>(
   return Object.fromEntries(fields.filter(isDifferent).map((field) => [field, changes[field]])) as Partial<T>;
 }
 
-/**
- * Whether both values look the same to a person. These count as the same: null and an empty text, 15 and "15", and one
- * moment written in two time zones.
- */
+/** Whether both look the same to a person: null and an empty text do, 15 and "15", or one moment in two zones. */
 export function same(one: unknown, other: unknown): boolean {
   if (isObject(one) && isObject(other)) {
     return Object.keys({ ...one, ...other }).every((key) => same(one[key], other[key]));

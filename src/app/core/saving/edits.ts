@@ -38,10 +38,7 @@ export function withChanges<T extends object>(
   return { ...stored, ...always, ...changes, ...Object.fromEntries(merged) };
 }
 
-/**
- * What was there, also in what was sent last, but isn't stored was removed by others. What is stored but was in neither
- * was added by them.
- */
+/** Others have removed what was there and isn't stored, and have added what is stored and wasn't there. */
 function mergedList(versions: unknown[][]): unknown[] {
   const isIn = (list: unknown[]) => (entry: unknown) => list.some((other) => same(entry, other));
   const [isStored, wasThere, wasSent, isThere] = versions.map(isIn);

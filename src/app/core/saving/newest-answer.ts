@@ -29,10 +29,7 @@ export class NewestAnswer<T> {
   }
 }
 
-/**
- * For saves that do no harm if they are sent twice. If an older one is answered last, the service may have stored it last,
- * too. So the newer one is sent again.
- */
+/** For saves that may go twice: if an older one is answered last, it may be stored last, so the newer goes again. */
 export class NewestSave<T> extends NewestAnswer<T> {
   protected override inPlaceOfOlder({ place, save, answer }: Answered<T>): Observable<T> {
     return place === this.sent ? this.of(save).pipe(catchError(() => of(answer))) : of(answer);

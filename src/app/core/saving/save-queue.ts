@@ -69,10 +69,7 @@ export class Queue {
   }
 }
 
-/**
- * The queue for saves that a person has asked for. If one still waits when the page closes, it would be lost, so the
- * browser asks first. A sign-out waits until all have ended.
- */
+/** The queue for a person's saves. While one waits, the browser asks before it closes the page. */
 export class SaveQueue extends Queue implements Unsaved {
   private readonly question = inject(LeaveQuestion);
   private readonly unsaved = inject(UnsavedEdits);

@@ -9,10 +9,7 @@ import { isWrite } from '../request-options';
  */
 const ROOM = new InjectionToken('keepalive', { factory: () => ({ bytes: 48_000, requests: 200 }) });
 
-/**
- * Lets writes go on when the page closes or is loaded anew. Uploads and large bodies can't, so while one of these is
- * under way, the browser asks before it closes the page.
- */
+/** Lets writes go on when the page closes. For uploads and large bodies, which can't, the browser asks first. */
 export const keepAlive: HttpInterceptorFn = (request, next) => {
   if (!isWrite(request)) return next(request);
   const room = inject(ROOM);
