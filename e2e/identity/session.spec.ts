@@ -89,13 +89,13 @@ test('two tabs that open over an expired token both stay signed in', async ({
   // Browsers can tell a tab late what another one has stored: it then tries as well, and is refused without harm.
   expect(renewals).toHaveLength(1);
 
-  // Each now finds its token refused, and the second one also what the first has put in its place.
+  // The first now finds its token refused, and the second goes on with what the first has put in its place.
+  for (const session of service.club.sessions) session.expiresAt = 0;
   for (const tab of tabs) {
-    for (const session of service.club.sessions) session.expiresAt = 0;
-    service.log.length = 0;
     await tab.getByRole('link', { name: 'Harbour Herons' }).click();
-    await expect.poll(() => service.log).toContain(RENEWAL);
+    await expect(tab.getByRole('heading', { name: 'Confirmed Roster' })).toBeVisible();
   }
+  expect(renewals).toHaveLength(2);
 });
 
 test('a sign-out also ends the session of a tab that is renewing it', async ({

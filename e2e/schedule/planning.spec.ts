@@ -134,7 +134,7 @@ test('a practice is planned on a phone, by keyboard alone', async ({ page, signI
   await tabTo(page.getByRole('combobox', { name: 'Start Time' }));
   await page.keyboard.press('Enter');
   await expect(page.getByRole('listbox', { name: 'Start Time' })).toBeVisible();
-  for (const key of ['Home', '1', '0', 'Enter']) await page.keyboard.press(key);
+  for (const key of ['1', '0', 'a', 'Enter']) await page.keyboard.press(key);
   await tabTo(page.getByRole('button', { name: 'Create Event' }));
   await page.keyboard.press('Enter');
   await expect(page.getByRole('heading', { name: 'Early skate' })).toBeVisible();
