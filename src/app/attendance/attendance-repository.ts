@@ -12,7 +12,7 @@ export class AttendanceRepository {
   private readonly api = injectApi();
   private readonly tellIfGone = injectTellIfGone();
 
-  /** The signed-in person's own may be missing. */
+  /** All answers for an event, perhaps without those of the signed-in person. */
   ofEvent(teamToken: string, eventId: number): Observable<Attendance[]> {
     return this.list(eventId, this.api`/api/v3/teams/${teamToken}/events/${eventId}/attendances`);
   }
@@ -62,7 +62,7 @@ export class AttendanceRepository {
 
 const ofMember = (member_id: number | undefined) => ({ params: member_id === undefined ? undefined : { member_id } });
 
-/** The service may leave out what it was asked by, and the next request needs that again. */
+/** The service may leave these ids out of its answer, but the next request needs them. */
 const completed = (answer: Attendance, event_id: number, member_id = answer.member_id): Attendance => ({
   ...answer,
   event_id: answer.event_id ?? event_id,

@@ -6,8 +6,8 @@ import { AttendanceRepository } from './attendance-repository';
 import { HeldAttendance } from './held-attendance';
 
 /**
- * The answers that the signed-in person has been shown. Whichever list names a member and an event, it gives the same
- * `HeldAttendance`: so card, row and dialog agree without asking again.
+ * All answers that the signed-in person has been shown. For one member and event there is only one `HeldAttendance`, so
+ * a card, a row and a dialog always agree.
  */
 @Injectable({ providedIn: 'root' })
 export class AttendanceStore {
@@ -21,7 +21,7 @@ export class AttendanceStore {
     listenTo('qz.auth.currentuser.unloaded', (gone) => gone && this.held.clear());
   }
 
-  /** One for each of the person's own places on the team that answers. */
+  /** The person's own answers, one for each of their places on the team. */
   own(teamToken: string, eventId: number): Observable<HeldAttendance[]> {
     return this.list(teamToken, this.repository.own(teamToken, eventId), (held, record, askedAt) => {
       this.owned.add(held);
@@ -29,7 +29,7 @@ export class AttendanceStore {
     });
   }
 
-  /** The event's list. It may lack the person's own answers, and has no say about those. */
+  /** The event's list of answers. It never changes the person's own, which may be missing or older there. */
   ofEvent(teamToken: string, eventId: number): Observable<HeldAttendance[]> {
     return this.list(teamToken, this.repository.ofEvent(teamToken, eventId), (held, record, askedAt) => {
       if (!this.owned.has(held)) held.take(record, askedAt);
@@ -43,7 +43,7 @@ export class AttendanceStore {
     );
   }
 
-  /** So that what others have answered meanwhile shows wherever the event's answers do. */
+  /** Reads an event's answers again, so that all places that show them follow what others have answered. */
   readAgain(eventId: number): void {
     const shown = [...this.held.values()].filter((held) => held.eventId === eventId);
     if (shown.length === 0) return;

@@ -27,7 +27,7 @@ export interface Attendance {
 /** The one reason that the client knows by its words: it takes the buttons away instead of locking them. */
 export const MANAGER_ONLY_REASON = 'Only team managers can respond for other players.';
 
-/** Those who come, those who don't, and then the rest. */
+/** Sorts those who come before those who don't, and both before all others. */
 export function sortByStatus(attendance?: Pick<Attendance, 'status'>): number {
   if (attendance?.status === AttendanceStatuses.IN) return 1;
   return attendance?.status === AttendanceStatuses.OUT ? 2 : 3;

@@ -8,14 +8,14 @@ import { AttendanceRepository } from './attendance-repository';
 
 type Change = Partial<Pick<Attendance, 'status' | 'position_name'>>;
 
-/** The service would not take this answer, and the record says why. */
+/** The service doesn't allow this answer. The record says why. */
 export class AnswerRefused {
   constructor(readonly error: string) {}
 }
 
 /**
- * One member's answer for one event, held once for all that show it. A change shows at once, lying over what the
- * service gave last until it is stored or refused. Changes run one after another, and to their end.
+ * One member's answer for one event, shared by all that show it. A change shows at once, before it is stored, and goes
+ * back if it is refused. Changes are saved one after another.
  */
 export class HeldAttendance {
   readonly eventId: number;
@@ -35,7 +35,7 @@ export class HeldAttendance {
   readonly status = computed(() => this.record().status);
   /** Whether the last change has to wait for another. */
   readonly isWaiting = computed(() => this.changes().length > 1);
-  /** Without a change that is still on its way. */
+  /** The answer as the service has it, without a change that is still being saved. */
   readonly storedStatus = computed(() => this.stored().status);
 
   constructor(
@@ -49,18 +49,18 @@ export class HeldAttendance {
     this.memberId = Number(record.member_id);
   }
 
-  /** Takes over what was read, unless a change was stored or a refresh was made since it was asked for. */
+  /** Takes over a record that was read, unless a newer one is known since `askedAt`. */
   take(record: Attendance, askedAt: number): void {
     if (askedAt > this.storedAt) this.keep(record, askedAt);
   }
 
-  /** No change waits for this. */
+  /** Reads the record again. Changes don't wait for it. */
   refresh(): Observable<Attendance> {
     const askedAt = this.now();
     return this.repository.refresh(this.teamToken, this.stored()).pipe(tap((record) => this.take(record, askedAt)));
   }
 
-  /** `failed` hears of a failure at once, while the record is still being read again. */
+  /** `failed` is called at once; after that the record is read again. */
   respond(status: Answer, failed: (failure: unknown) => void): Observable<Attendance> {
     const change = { status };
     return this.change(change, failed, () => {
@@ -86,7 +86,7 @@ export class HeldAttendance {
     );
   }
 
-  /** Gives what was stored; nothing when it failed, or when the same is on its way already. */
+  /** Emits what was stored; nothing after a failure, or when the same change is already being saved. */
   private change(change: Change, failed: (failure: unknown) => void, save: () => Observable<Attendance>) {
     if (JSON.stringify(this.changes().at(-1)) === JSON.stringify(change)) return EMPTY;
     this.changes.update((changes) => [...changes, change]);
@@ -106,7 +106,7 @@ export class HeldAttendance {
     );
   }
 
-  /** A record that doesn't allow the answer may be outdated: the service's own decides. */
+  /** If the known record doesn't allow the answer, it may be outdated: the service is asked for a new one. */
   private thatMayTake(status: Answer): Observable<Attendance> {
     return this.stored()[`can_respond_${status}`] ? of(this.stored()) : this.read();
   }

@@ -86,6 +86,6 @@ export class TeamDashboard {
 
   protected readonly icons = { home };
   protected readonly store = inject(TeamStore);
-  /** Only for their pictures: without them, the tabs show letters. */
+  /** Needed only for the members' pictures: without them, the tabs show letters. */
   protected readonly members = read({ stream: () => this.repository.active(this.store.token), defaultValue: [] });
 }

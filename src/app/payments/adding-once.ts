@@ -8,7 +8,7 @@ interface Identified {
   id: number;
 }
 
-/** An addition whose outcome is open, with the list from before it, if the service gave that. */
+/** An addition that may have been stored or not, with the list from before it, if that could be read. */
 interface Attempt<D, T> {
   entry: unknown;
   sent: D;
@@ -18,23 +18,24 @@ interface Attempt<D, T> {
 interface Additions<D, T> {
   read: () => Observable<readonly T[]>;
   isSame: (sent: D, other: D) => boolean;
-  /** What the person knows the record by. */
+  /** How the person knows the record, for messages. */
   nameOf: (stored: T) => string;
   /** Shows a record that was stored although the answer got lost. */
   found: (stored: T) => void;
 }
 
 /**
- * For records that nobody wants twice. The list is read before each addition: what was sent without a clear answer may be
- * stored by now. If the same entry comes again, it corrects that record where it can, and else it fails once: the next
- * time adds another. An entry is whatever stays the same while a person tries again, such as the form.
+ * For records that nobody wants twice, such as a payment. The list is read before each addition, since one that got no
+ * clear answer may have been stored. If it was and the same entry is sent again, the stored record is corrected where
+ * possible. Otherwise the person is told, and only their next attempt adds a second record. `entry` is any value that
+ * stays the same while a person tries again, such as the form.
  */
 export function addingOnce<D, T extends D & Identified>({ read, isSame, nameOf, found }: Additions<D, T>) {
   const question = inject(LeaveQuestion);
   const pending = inject(HttpPendingRequestsService);
   let open: readonly Attempt<D, T>[] = [];
 
-  /** `correct` gives nothing for a record that the person may not mean any more. */
+  /** `correct` saves the entry over the stored record. It gives nothing if the person may mean another one. */
   return (
     entry: unknown,
     sent: D,
@@ -52,7 +53,7 @@ export function addingOnce<D, T extends D & Identified>({ read, isSame, nameOf, 
         }),
       );
     const steps = question.during(read()).pipe(
-      // Only a second attempt can't do without the list. Without a connection there is no first one either.
+      // Without the list, a first attempt goes on but a second one fails. Without a connection, the first fails too.
       catchError((failure: unknown) => {
         if (formers().length > 0 || failureStatus(failure) === 0) throw failure;
         return of(undefined);

@@ -11,8 +11,8 @@ import {
 const UNREADABLE = 'Enter an amount such as 1250 or 1250.50.';
 
 /**
- * A field for money. Browsers drop a comma from a number field without a word, so this one reads the text itself: a comma
- * before the last one or two digits is a decimal one, and any other is wrong. Until it can be read, its value is NaN.
+ * A field for money. It reads the text itself, since browsers silently drop the comma from a number field. A comma
+ * before the last one or two digits is a decimal point; any other is an error, and the value NaN.
  */
 @Directive({
   selector: 'input[qzAmount]',

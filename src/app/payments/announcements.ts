@@ -2,7 +2,7 @@ import type { MembershipInvoice } from './membership-invoice';
 import type { Payment } from './payment';
 import type { PaymentTransaction } from './payment-transaction';
 
-/** A write may end after its page was left, when another team's is open. */
+/** Names the team, since a save may end when another team's page is open. */
 export interface OfTeam<T> {
   teamToken: string;
   record: T;

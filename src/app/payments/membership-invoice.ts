@@ -15,7 +15,7 @@ export interface MembershipInvoice {
   currency_symbol: string;
   due_by?: string | null;
   can_pay_online: boolean;
-  /** With it, the invoice is paid elsewhere. */
+  /** If set, the invoice is paid at this address and not here. */
   online_payment_url?: string | null;
   /** Only the first is ever used. */
   available_processors?: PaymentProcessor[] | null;
@@ -30,7 +30,7 @@ export const withoutInvoice =
   (invoices: readonly MembershipInvoice[]): MembershipInvoice[] =>
     invoices.filter((invoice) => invoiceKey(invoice) !== invoiceKey(paid));
 
-/** Puts what was read anew in the place of what it was. */
+/** Replaces an invoice by its newer record. */
 export const withInvoice =
   (now: MembershipInvoice) =>
   (invoices: readonly MembershipInvoice[]): MembershipInvoice[] =>

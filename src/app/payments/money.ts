@@ -1,6 +1,6 @@
 const figures = new Intl.NumberFormat('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
 
-/** In whole cents: as fractions, 7 + 1.20 would be 819.99… of them. */
+/** In whole cents. They are rounded: (7 + 1.20) * 100 gives 819.99…. */
 export const minorUnits = (amount: number): number => Math.round(amount * 100);
 
 /** "£1,234.50" */

@@ -9,7 +9,7 @@ export function dateOf(text: string | null | undefined): Date | null {
   return isValid(date) ? date : null;
 }
 
-/** "Feb 17, 2015", or "" without a date. Written by hand, as a search needs it for thousands of rows at once. */
+/** "Feb 17, 2015", or "" without a date. Written by hand, because a search needs thousands of them at once. */
 export function mediumDate(text: string | null | undefined): string {
   const date = dateOf(text);
   return date ? `${MONTHS[date.getMonth()]} ${date.getDate()}, ${date.getFullYear()}` : '';

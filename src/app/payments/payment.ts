@@ -28,7 +28,7 @@ export interface Payment {
   notifications_on: boolean;
   frequency: string;
   enforcement_requirement: string;
-  /** From then on its amount and currency are fixed, and it can't be deleted. */
+  /** Once a fee has transactions, its amount and currency are fixed, and it can't be deleted. */
   has_transactions?: boolean;
 }
 

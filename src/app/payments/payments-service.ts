@@ -50,7 +50,7 @@ export class PaymentsService {
     return this.server.get(this.router.generate(route, { team_token, paymentId })).record();
   }
 
-  /** Where a manager connects an account, if they can. */
+  /** The address at which a manager connects an account, if they may. */
   authorizeURL(team_token: string): Observable<string | null | undefined> {
     return this.server
       .get(this.router.generate('KestruneTeamBundle_payments_v2_connect_with_stripe', { team_token }))
@@ -82,7 +82,7 @@ export class PaymentsService {
     );
   }
 
-  /** The service adds its fee itself. */
+  /** The amount is sent without the service fee, which the service adds itself. */
   createPaymentChargeTransaction(invoice: MembershipInvoice, card: CardToken): Observable<void> {
     const { amount, currency } = invoice;
     const address = this.router.generate(routes.CreatePaymentChargeTransactionRoute, routeParams(invoice));

@@ -25,7 +25,7 @@ export type EventDeletion = 'delete' | 'deleteAndNotify';
 })
 export class DeleteEventModal extends Dialog<void, EventDeletion> {}
 
-/** Asks how an event is to be deleted. Nothing comes when it is to stay, or when the screen that asked has gone. */
+/** Asks how to delete an event. Emits nothing if the person cancels, or if the screen that asked is gone. */
 export function injectAskToDelete(): () => Observable<EventDeletion> {
   const openDialog = injectOpenDialog();
   return () =>

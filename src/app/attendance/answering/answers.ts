@@ -14,7 +14,7 @@ interface Outcomes {
   refused(reason: string | undefined): void;
 }
 
-/** The one way to say "in" or "out": what was stored is announced, and whatever went wrong is told in a dialog. */
+/** Saves an answer of "in" or "out", announces what was stored, and tells in a dialog what went wrong. */
 @Injectable({ providedIn: 'root' })
 export class Answers {
   private readonly events = inject(ApplicationEvents);

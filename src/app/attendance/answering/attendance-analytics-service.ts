@@ -12,7 +12,7 @@ interface Naming {
 
 const checks = { in: AnalyticsEvents.checkIn, out: AnalyticsEvents.checkOut };
 
-/** An answer is named after the state on whose page it was given. */
+/** The names of the analytics events differ by the state on whose page the answer was given. */
 const namings: Record<string, Naming | undefined> = {
   'user.home': { in: AnalyticsEvents.userClickedToCheckInToEvent, out: AnalyticsEvents.userClickedToCheckOutOfEvent },
   'team.events': { in: AnalyticsEvents.eventsCheckIn, out: AnalyticsEvents.eventsCheckOut },

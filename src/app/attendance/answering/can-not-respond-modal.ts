@@ -21,7 +21,7 @@ import { DialogBar } from '../../core/dialogs/dialog-bar';
 export class CanNotRespondModal extends Dialog<{ message: string }> {
   constructor() {
     super();
-    // A move that is only led elsewhere began before the refusal came.
+    // Closes when the person goes to another page. A redirected move doesn't count: it began before the refusal came.
     const unwatch = inject(TransitionService).onStart({}, (move) => {
       if (!move.redirectedFrom()) this.close();
     });

@@ -1,4 +1,4 @@
-/** Those of `analytics-events.ts` that the first load needs: with them apart, it goes without all the others. */
+/** The events that the first load needs: apart from `analytics-events.ts`, so that it doesn't load all the others. */
 
 export const userLoggedIn = 'Login: User logged in';
 export const loggedInWithFacebook = 'Login: User logged in with Facebook';

@@ -1,7 +1,7 @@
 /**
- * The names under which people's actions are reported. The services file them by these exact texts, so that a mended
- * word would begin another history. Those that no screen reports yet belong to the same contract. For
- * `import * as AnalyticsEvents`: a build then holds only those in use.
+ * The names under which people's actions are reported. The services file them by these exact texts, so a corrected one
+ * would start a new history. Names that no screen uses yet are part of the same contract. With `import * as
+ * AnalyticsEvents`, a build keeps only those in use.
  */
 
 export * from './account-events';

@@ -3,10 +3,10 @@ import { withoutLinkTokens } from '../navigation/link-tokens';
 import { SETTINGS } from '../settings/settings';
 import { PersistentStorage } from '../storage/key-value-cache';
 
-/** The collector's words for what a hit says. */
+/** What a hit says, in the collector's own short names. */
 type Hit = { t: 'pageview' } | { t: 'event'; ec: string; ea: string; el?: unknown; ev?: unknown };
 
-/** How many hits may outlive the page. Browsers allow few such requests, and what people save needs them more. */
+/** How many hits at once may outlast the page. Browsers allow few such requests, and people's saves need them more. */
 const LASTING = 20;
 
 const VISITOR = 'qz.analytics.visitor';

@@ -149,7 +149,7 @@ export class Carousel {
     this.rested.emit(carousel.selectedScrollSnap());
   }
 
-  /** By itself it heeds only widths, and answers within the browser's report of them, which that takes for an error. */
+  /** The library itself follows only widths, and in a way that browsers report as an error. */
   private followSizes(carousel: EmblaCarouselType): false {
     requestAnimationFrame(() => this.isOutdated(carousel) && carousel.reInit());
     return false;
@@ -164,7 +164,7 @@ export class Carousel {
     return false;
   }
 
-  /** Measuring anew ends a swipe: another height waits for that. */
+  /** Measuring the slides again would end a swipe, so a changed height waits until the swipe is over. */
   private isOutdated(carousel: EmblaCarouselType): boolean {
     const isInUse = this.isMoving || this.isHeld;
     return hasOther('width', carousel) || (!isInUse && hasOther('height', carousel));
@@ -177,7 +177,7 @@ function hasOther(side: 'width' | 'height', carousel: EmblaCarouselType): boolea
   return carousel.slideNodes().some((slide, index) => slide[size] !== slideRects[index][side]);
 }
 
-/** By itself it follows a pointer from the first pixel, and the shortest flick turns it. */
+/** The library itself would move the slides from the first pixel on, and turn them at the shortest flick. */
 function holdBackDrags(frame: HTMLElement): (carousel: unknown, press: MouseEvent | TouchEvent) => boolean {
   let start: Point | undefined;
   const holdBack = (move: MouseEvent | TouchEvent) => {
@@ -189,7 +189,7 @@ function holdBackDrags(frame: HTMLElement): (carousel: unknown, press: MouseEven
       return;
     }
     move.stopPropagation();
-    // Or else the browser takes the finger for its own.
+    // Otherwise the browser would scroll, and keep the finger's further moves to itself.
     move.preventDefault();
   };
   frame.addEventListener('mousemove', holdBack, { capture: true });

@@ -13,7 +13,7 @@ export class CrashReports implements ErrorHandler {
     console.error(error);
     if (this.report) return this.report(error);
     this.kept.push(error);
-    // It may be what keeps the first screen from coming, which would have started this.
+    // Usually the first screen starts the reports, but this error may be the reason why there is none.
     void this.start();
   }
 

@@ -59,7 +59,7 @@ function fieldFormats(): MatDateFormats {
   imports: [FormFields, Icon, MatDatepickerModule, MatIconButton],
   providers: [
     { provide: DateAdapter, useClass: ZoneCalendar },
-    // A calendar that is still opening takes a day, but doesn't close.
+    // A day that is picked while the calendar still opens would otherwise not close it.
     { provide: MATERIAL_ANIMATIONS, useValue: { animationsDisabled: true } },
     { provide: MAT_DATE_LOCALE, useValue: enUS },
     { provide: MAT_DATE_FORMATS, useFactory: fieldFormats },

@@ -3,8 +3,8 @@ import { TransitionService } from '@uirouter/angular';
 import { readSettings } from '../settings/settings';
 
 /**
- * Thumbs have no Escape key: for them, Back closes whatever lies over the page. Elsewhere it does so with dialogs and
- * side panels only, and leaves the page with all its menus and lists. The sign-in has none, and needn't wait for this.
+ * On phones and tablets, which have no Escape key, Back closes whatever lies over the page. On computers it closes only
+ * dialogs and side panels. The sign-in has nothing to close, so it doesn't wait for this code.
  */
 export function closeOverlaysOnBack(): void {
   if (!readSettings(document).isMobile && !matchMedia('(pointer: coarse)').matches) return;

@@ -8,7 +8,7 @@ export class ConfirmationModalService {
   private readonly openDialog = injectOpenDialog();
   private readonly asked = new Set<string>();
 
-  /** Emits when the person presses the primary button; ends without a word on every other answer. */
+  /** Emits when the person presses the primary button; completes without a value on any other answer. */
   openConfirmation(
     title: string,
     content: string,
@@ -33,8 +33,8 @@ export class ConfirmationModalService {
   }
 
   /**
-   * A click beside the dialog doesn't close it; the Escape key does, like the other button, which comes first and has
-   * the focus: whoever presses Enter too early changes nothing. Nor is a question asked again while it is open.
+   * The Escape key answers like the secondary button; a click beside the dialog does nothing. The secondary button has
+   * the focus, so that Enter pressed too early changes nothing. An open question isn't asked again.
    */
   private open(data: Confirmation, opening: Partial<Opening> = {}): Observable<boolean> {
     const question = JSON.stringify(data);
@@ -49,7 +49,7 @@ export class ConfirmationModalService {
     dialog.afterClosed().subscribe(() => this.asked.delete(question));
     return dialog.afterClosed().pipe(
       map((answer) => answer === true),
-      // Whoever asked has gone.
+      // The screen that asked is gone.
       tap({ unsubscribe: () => dialog.close() }),
     );
   }

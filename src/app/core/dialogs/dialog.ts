@@ -17,7 +17,7 @@ type Way = 'escape' | 'outside' | 'leaving';
 export interface Opening extends Pick<MatDialogConfig, 'ariaLabel' | 'autoFocus' | 'width' | 'maxWidth'> {
   /** What closes it besides its own buttons and Back. With 'leaving', it goes with the part of the page that opened it. */
   closedBy: Way[];
-  /** It stands in for a page that is of no use without it: Back leaves that as well. */
+  /** The page behind it is of no use without it, so Back leaves the page too. */
   replacesPage?: boolean;
   size?: 'full-screen' | 'full-screen-when-narrow';
 }

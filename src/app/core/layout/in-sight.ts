@@ -1,10 +1,10 @@
-/** Lists and fields begin with their text, and end with empty space that nobody looks at. */
+/** How far from its left edge a wide element is looked at, in pixels: lists and fields have their text there. */
 const INTO_THE_TEXT = 40;
 
 /** A first line with the space above it, in pixels. */
 const FIRST_LINE = 32;
 
-/** An open list's own, which lets everything through but presses. */
+/** An open list covers the page with this invisible layer, through which the page can still be seen. */
 const SEE_THROUGH = '.cdk-overlay-transparent-backdrop';
 
 /** Whether a person sees some of an element: not when it is folded, scrolled away, on another page or covered. */

@@ -1,10 +1,10 @@
 import { Injectable } from '@angular/core';
 
-/** Plain data in one of the browser's own stores. What that refuses is held until the page closes. */
+/** Plain data in one of the browser's own stores. What the browser refuses to store is held until the page closes. */
 abstract class KeyValueCache {
   private readonly refused = new Map<string, string>();
 
-  // Looked up at each use: a browser that blocks storage fails at the mere mention.
+  // A method, because a browser that blocks storage throws an error as soon as it is mentioned.
   protected abstract store(): Storage;
 
   get<T>(key: string): T | undefined {

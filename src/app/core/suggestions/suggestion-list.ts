@@ -15,7 +15,7 @@ import { MatAutocomplete, MatOption } from '@angular/material/autocomplete';
       (closed)="closed.emit()"
     >
       @for (suggestion of suggestions(); track $index) {
-        <!-- Whoever picks is still in the field, so the press doesn't take the focus from it. -->
+        <!-- The press doesn't take the focus from the field: the person hasn't left it. -->
         <mat-option [value]="suggestion" (mousedown)="$event.preventDefault()">{{ text()(suggestion) }}</mat-option>
       }
       @if (note(); as note) {

@@ -87,7 +87,7 @@ export class Suggestions<T> implements OnInit {
     this.typed.next(this.field.value);
   }
 
-  /** Material would keep it until the list closes, which is after a press on "Save" has taken it. */
+  /** Material itself would forget the picked value only when the list closes. A press on "Save" comes before that. */
   private forgetPicked(): void {
     const control = this.bound?.control;
     if (!control?.value) return;

@@ -39,7 +39,7 @@ export class TableSearch<T extends object> {
   private readonly query = toSignal(this.typed.pipe(throttleTime(PACE, undefined, { leading: true, trailing: true })));
 
   constructor() {
-    // Also when another table takes this one's place: what the field says holds for it too.
+    // Also when the field is given another table: it then searches that one for the same text.
     effect(() => {
       const query = this.query();
       if (query !== undefined) this.table().search(query);

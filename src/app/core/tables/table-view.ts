@@ -15,11 +15,11 @@ export interface TableOptions<T> {
   rows: () => readonly T[];
   /** Without it, the rows keep their order until a column is chosen. */
   sorting?: Sorting;
-  /** What each sortable column goes by. */
+  /** The value by which each sortable column sorts. */
   sortValues: Record<string, (row: T) => SortValue>;
   /** The text that a search looks through. */
   searchText?: (row: T) => string;
-  /** What that text has to hold of a query. Without it: each word, anywhere. */
+  /** The texts that a row must contain for a query. Without this option: each word of the query. */
   searchTerms?: (query: string) => string[];
   /** In place of `searchText`, for thousands of rows whose cells repeat: each is looked through only once. */
   searchCells?: ((row: T) => SortValue)[];
@@ -98,7 +98,7 @@ export class TableView<T extends object> {
     this.wantedPage.set(page);
   }
 
-  /** For someone who is about to search a long list: their first letter then has less to wait for. */
+  /** Called when someone is about to search a long list, so that their first letter finds rows faster. */
   prepareSearch(): void {
     for (const row of this.options.rows()) this.searchTextOf(row);
   }
@@ -112,7 +112,7 @@ export class TableView<T extends object> {
     this.wantedPage.set(0);
   }
 
-  /** For the column's head. */
+  /** The `aria-sort` of the column's head. */
   ariaSort(column: string): Direction | null {
     const { column: sorted, isDescending } = this.sorting();
     if (sorted !== column) return null;

@@ -3,7 +3,7 @@ import { MovedButtons } from './moved-buttons';
 
 /**
  * For a button that deletes, removes or bans at once: <button [qzDeletes]="season.name">Delete</button>
- * It names what, for those who only hear the buttons. While its row has only just moved, no pointer can press it.
+ * Screen readers read out the name. Just after the button has moved, no pointer can press it: see `MovedButtons`.
  */
 @Directive({ selector: 'button[qzDeletes]', host: { '[attr.aria-description]': 'qzDeletes()' } })
 export class Deletes {

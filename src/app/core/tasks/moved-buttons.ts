@@ -1,6 +1,6 @@
 import { Injectable, afterEveryRender } from '@angular/core';
 
-/** How long a press may still be meant for what lay there before, in milliseconds. */
+/** For how long after a move a press may still be meant for what was there before, in milliseconds. */
 const REACTION = 500;
 
 interface Point {
@@ -14,7 +14,7 @@ interface Point {
  */
 @Injectable({ providedIn: 'root' })
 export class MovedButtons {
-  /** The middles of the buttons in sight, and of those about to move there. */
+  /** Where the middle of each button is, for those in sight and a window's height around. */
   private readonly aims = new Map<Element, Point>();
   private readonly drawn = new Set<Element>();
   private readonly sight = new IntersectionObserver(
@@ -29,7 +29,7 @@ export class MovedButtons {
 
   constructor() {
     afterEveryRender({ read: () => this.holdMoved() });
-    // A person's own moves don't count, nor does what a picture has pushed down long before the pointer comes.
+    // Moves before these events don't count: the person scrolled, or a picture came long before the pointer did.
     for (const type of ['scroll', 'resize', 'transitionend', 'pointerover', 'pointerdown'])
       addEventListener(type, () => this.lookAgain(), { capture: true, passive: true });
     this.ignorePresses();
@@ -56,7 +56,7 @@ export class MovedButtons {
     for (const button of this.aims.keys()) this.aims.set(button, middleOf(button));
   }
 
-  /** A finger's tap on what can't be pressed would go to the nearest other button. */
+  /** Browsers pass a tap on a button that can't be pressed to the nearest other one. This ignores such taps. */
   private ignorePresses(): void {
     let isIgnored = false;
     const listen = <T extends 'pointerdown' | 'click'>(type: T, take: (event: DocumentEventMap[T]) => void) =>
@@ -78,7 +78,7 @@ export class MovedButtons {
 
 function hold(button: Element): void {
   const timing = { duration: REACTION, fill: 'backwards' } as const;
-  // By itself it would begin with the last frame, which may be long ago on a slow machine.
+  // An animation's time begins with the last frame, which may be long ago on a slow machine.
   button.animate({ pointerEvents: ['none', 'none'] }, timing).startTime = performance.now();
 }
 
@@ -94,7 +94,7 @@ function middleOf(button: Element): Point {
 const covers = ({ left, right, top, bottom }: DOMRect, { x, y }: Point) =>
   left <= x && x <= right && top <= y && y <= bottom;
 
-/** The press's own target may already be the other button. */
+/** Whether the press went through a held button to what lies behind it. */
 function isPressedThrough(button: Element, { x, y }: Point): boolean {
   const reached = document.elementFromPoint(x, y);
   return reached !== button && reached !== null && reached.contains(button);

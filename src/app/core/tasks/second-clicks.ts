@@ -1,9 +1,9 @@
 const CONTROLS = 'a, button, input, label, select, summary, textarea, [role=button], [role=combobox], [role=option]';
 
-/** Here a held Enter makes empty lines. */
+/** In these, a held Enter makes empty lines. */
 const TEXTS = 'textarea, [contenteditable]';
 
-/** Browsers count clicks, but not every one counts taps. In milliseconds and pixels. */
+/** Not every browser counts taps: this is how near two must be, in milliseconds and pixels. */
 const DOUBLE_TAP = { time: 400, way: 24 };
 
 /** What a press at this place would reach, and what it says that it does. */
@@ -14,9 +14,9 @@ function reachedBy({ clientX, clientY }: MouseEvent) {
 }
 
 /**
- * The second half of a double click or tap is meant for what the first half pressed. Once something else lies there,
- * such as the next row, a dialog or the same button with another meaning, it does nothing. Only links of one name pass
- * for the same: those from page to page, such as "Next", are new on each.
+ * The second half of a double click or tap is meant for what the first half pressed. If something else lies there by
+ * then, such as the next row, a dialog or the same button with another meaning, the second half does nothing. Links
+ * with the same text count as the same link: "Next" is a new element on each page.
  */
 export function holdSecondClicks(): void {
   let isTouch = false;
@@ -42,14 +42,14 @@ export function holdSecondClicks(): void {
     take: (event: DocumentEventMap[T]) => void,
   ) => document.addEventListener(type, take, { capture: true });
 
-  // One that is held repeats itself, and would answer the question that it has opened.
+  // A held Enter repeats itself, and would answer the question that its first press opened.
   listen('keydown', (pressed) => {
     if (pressed.key === 'Enter' && pressed.repeat && !(pressed.target as Element).matches(TEXTS)) stop(pressed);
   });
   listen('pointerdown', ({ pointerType }) => (isTouch = pointerType !== 'mouse'));
   listen('mousedown', (press) => {
     if (!isSecond(press)) first = { press, ...reachedBy(press) };
-    // It would take the focus, or open a select.
+    // This press would move the focus, or open a select.
     else if (!isStillThere()) press.preventDefault();
     latest = press;
   });

@@ -7,10 +7,10 @@ export class ToastService {
   private readonly injector = inject(Injector);
   private bar: Promise<MatSnackBar> | undefined;
   private shown: string[] = [];
-  /** Whether a notice was given in this very moment: whatever else happens in it was told thereby. */
+  /** Whether a notice was given in this very moment. A failure that comes with it needs no second one. */
   hasJustTold = false;
 
-  /** Fetches what shows the notices. The first screen doesn't wait for it, and a lost connection can still be told. */
+  /** Loads what shows notices: after the first screen, but early enough to tell of a lost connection. */
   prepare(): Promise<MatSnackBar> {
     this.bar ??= import('@angular/material/snack-bar')
       .then(({ MatSnackBar }) => this.injector.get(MatSnackBar))
@@ -21,14 +21,14 @@ export class ToastService {
     return this.bar;
   }
 
-  /** Stands below what is still shown: two things may end at once, and both are to be read. */
+  /** Adds a line to the notices that still show: two things may end at once, and people need to read both. */
   toast(text: string): void {
     const lines = [...this.shown.filter((line) => line !== text), text];
     this.shown = lines;
     this.hasJustTold = true;
     queueMicrotask(() => (this.hasJustTold = false));
     this.show(lines).catch(() => {
-      // The connection has gone before it could be fetched, or the page has.
+      // The code that shows notices could not be loaded, or the page is closing.
     });
   }
 

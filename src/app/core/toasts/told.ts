@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { EMPTY, MonoTypeOperatorFunction, catchError, pipe, tap } from 'rxjs';
 import { ToastService } from './toast-service';
 
-/** Has a write tell its outcome in fixed words, also to someone who has left. After a failure it ends without a value. */
+/** Tells in fixed words how a save ended, also to someone who has left. After a failure it emits nothing. */
 export function injectTold(): <T>(success: string, failure: string) => MonoTypeOperatorFunction<T> {
   const toasts = inject(ToastService);
   return (success, failure) =>

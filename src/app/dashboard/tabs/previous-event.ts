@@ -19,7 +19,7 @@ const outcomes = {
   Loss: { letter: 'L', look: 'out' },
 };
 
-/** How the team's last event went. It reads that when it is built, which is when its tab is first opened. */
+/** How the team's last event went. Its tab builds this, and so reads it, only when it is first opened. */
 @Component({
   selector: 'qz-team-dashboard-previous-event',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,7 +5,7 @@ import { TeamStore } from '../../team/team-store';
 
 export type TabAttendances = ReturnType<typeof readAttendances>;
 
-/** An event's answers and the person's own, side by side: either is of use without the other. */
+/** An event's answers and the person's own are two reads: if one fails, the other can still be shown. */
 export function readAttendances(eventId: () => number | undefined) {
   const store = inject(AttendanceStore);
   const { token } = inject(TeamStore);

@@ -8,7 +8,7 @@ export const LONGEST_MESSAGE = 150;
 
 export type ApplicationForm = ReturnType<typeof applicationForm>;
 
-/** What is null was never touched, and isn't sent. */
+/** Fields that nobody has touched stay null, and aren't sent. */
 export function applicationForm({ name, email, isLocked }: Applicant) {
   const text = (value: string, validators: ValidatorFn[]) =>
     new FormControl({ value, disabled: isLocked && value.trim() !== '' }, { nonNullable: true, validators });

@@ -14,7 +14,7 @@ interface OfTeam {
 interface LastApplicant {
   email?: string;
   name?: string;
-  /** They came from an account: whoever is here after its sign-out may be someone else. */
+  /** The name and address are those of an account. After its sign-out, someone else may be here. */
   fromAccount?: true;
 }
 
@@ -48,7 +48,7 @@ export class ApplicationHistory {
     this.storage.put(LAST_APPLICANT, { email, name, ...(user && { fromAccount: true }) } satisfies LastApplicant);
   }
 
-  /** For whoever has withdrawn or left, and may apply anew. */
+  /** After this, someone who has withdrawn or left can apply to the team again. */
   forget(teamToken = ''): void {
     this.storage.remove(PREFIX + teamToken);
   }

@@ -35,7 +35,7 @@ const tiles = [
   },
 ];
 
-/** Where the link leads that a team's managers hand out. */
+/** The page behind the link that a team's managers hand out. */
 @Component({
   selector: 'qz-open-team-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -88,7 +88,7 @@ export class OpenTeamPage {
 
   constructor() {
     const analytics = inject(Analytics);
-    // Its form takes one application, so this happens once.
+    // The page's form sends one application, so this is recorded once.
     listenTo('qz.team.application.complete', (application) =>
       analytics.record(AnalyticsEvents.openTeamApplication, applicantProperties(application)),
     );

@@ -19,7 +19,7 @@ import { ApplicationFields } from './application-fields';
 import { ApplicationForm, applicationForm, applicationOf } from './application-form';
 import { ApplicationHistory } from './application-history';
 
-/** Who applies is settled before the form shows. */
+/** What has to be known before the form shows. */
 interface Start {
   user: User | null;
   form: ApplicationForm;
@@ -127,7 +127,7 @@ export class OpenTeamRegistrationForm {
     if (form.valid) this.applying.run(applicationOf(form), user);
   }
 
-  /** Someone whose record can't be had counts as signed out. */
+  /** Someone whose record can't be loaded counts as signed out. */
   private async start(token: string): Promise<Start> {
     const user = (await this.currentUser.isLoggedIn()) ? this.currentUser.user() : null;
     const applicant = this.history.applicantTo(token, user);

@@ -17,7 +17,7 @@ export class DiscoveryRepository {
   private readonly server = inject(Server);
   private readonly router = inject(ServerRouter);
 
-  /** All open teams there: filters are the page's affair. */
+  /** All open teams in the area. The page itself applies the filters. */
   search({ point, distance, unit }: SearchArea): Observable<DiscoveryTeam[]> {
     const query = { latitude: point.lat, longitude: point.lng, distance, distanceUnit: unit };
     return this.server.get(this.router.generate('KestruneDiscoveryBundle_location_search_v1', query)).list();

@@ -13,7 +13,7 @@ import { TeamSearch, distances } from './team-search';
 
 const NONE: DiscoverySavedSearch = {};
 
-/** The one search of whose new matches the service tells a signed-in person. */
+/** A signed-in person's saved search. The service tells them of new teams that match it. */
 @Injectable()
 export class SavedSearch {
   private readonly search = inject(TeamSearch);
@@ -29,14 +29,14 @@ export class SavedSearch {
     stream: () => this.repository.get().pipe(catchError(() => of(NONE))),
     defaultValue: NONE,
   });
-  /** The page has no field for it, but doesn't lose that of a search that was run. */
+  /** The page has no field for the age group, but keeps that of a saved search when it is saved again. */
   private ageGroup: string | undefined;
 
   readonly exists = computed(() => typeof this.stored.value().lat === 'number');
   readonly saving = task(() => this.save(), { done: (saved) => this.stored.update(() => saved) });
   readonly running = task(() => this.findPlace(this.stored.value()), { done: ([place]) => this.execute(place) });
 
-  /** It is gone at once, and comes back if the service refuses. */
+  /** The search disappears at once, and comes back if the service refuses. */
   delete(): void {
     const deleted = this.stored.value();
     this.stored.update(() => NONE);

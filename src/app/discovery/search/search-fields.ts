@@ -111,7 +111,7 @@ export class SearchFields {
     return this.locations.getCities(text.trim(), typeof country === 'string' ? undefined : country);
   };
 
-  /** The focus may also go to the field's own list and back. */
+  /** Leaving a field for its own list of suggestions doesn't count as leaving it. */
   protected leave({ target, relatedTarget }: FocusEvent): void {
     const isInList = [target, relatedTarget].some((one) => one instanceof Element && one.closest('[role=listbox]'));
     if (!isInList) this.search.track(AnalyticsEvents.searched);

@@ -79,7 +79,7 @@ export class TeamDiscovery {
   protected readonly teams = inPortions(this.search.teams);
 
   constructor() {
-    // It is read while the teams are searched for.
+    // Starts reading the saved search while the teams are still being searched for.
     inject(SavedSearch);
     listenTo('qz.team.application.complete', (application) =>
       this.search.track(AnalyticsEvents.applied, applicantProperties(application)),

@@ -66,7 +66,7 @@ export class TeamSearch {
   readonly isBusy = computed(() => this.locating() || this.found.isLoading());
 
   private readonly wasEmptied = linkedSignal({ source: this.area, computation: () => false });
-  /** Not before the first search, nor once its country or city has been taken away. */
+  /** False before the first search, and after its country or city was emptied. */
   readonly hasResult = computed(() => this.found.isKnown() && (!this.wasEmptied() || this.namesPlace()));
   readonly teams = computed(() => (this.hasResult() ? this.found.value() : []));
   readonly matches = computed(() => new Set(this.teams().filter(passing(this.filters()))));

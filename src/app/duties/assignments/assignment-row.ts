@@ -11,7 +11,7 @@ import { TeamStore } from '../../team/team-store';
 import { assignmentProperties } from './assignment-properties';
 import { AssignmentRepository, DutyAssignment } from './assignment-repository';
 
-/** One assignment with "Brought" and "Forgot". A refusal brings the stored choice back. */
+/** One assignment with "Brought" and "Forgot". If the service refuses a choice, the stored one shows again. */
 @Component({
   selector: 'tr[qzAssignmentRow]',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -78,7 +78,7 @@ export class AttendanceRefreshmentsAndGearAssignments {
   protected readonly isShown = computed(
     () => this.team.hasFeature(TeamFeatures.TEAM_REFRESHMENTS_AND_GEAR) && this.attendance().status() === 'in',
   );
-  /** Only once the service knows that the member is in: it may hand out items just then. */
+  /** Waits until the service knows that the member is in: it may assign items at that moment. */
   private readonly attendanceId = computed(() =>
     this.isShown() && this.attendance().storedStatus() === 'in'
       ? this.attendance().record().id || undefined
@@ -104,7 +104,7 @@ export class AttendanceRefreshmentsAndGearAssignments {
   });
 
   constructor() {
-    // A manager has two of these for their own answer: on their card, and in the roster's dialog.
+    // Managers see this twice for their own answer: on their card, and in the roster's dialog.
     listenToAssignments(({ id }) => {
       if (id === this.attendanceId() && !this.updateAssignments.running()) this.assignments.reload();
     });

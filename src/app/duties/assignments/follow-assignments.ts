@@ -7,7 +7,7 @@ export function listenToAssignments(listener: (attendance: Attendance) => void):
   listenTo('qz.attendance.teamRefreshmentsAndGear.unassigned', listener);
 }
 
-/** Keeps a read of an event's assignments current. Answers count too: the service hands items to those who are in. */
+/** Reads assignments again when they or an answer change: the service assigns items to those who are in. */
 export function followAssignments(read: Progress, eventId: () => number): void {
   listenToAssignments(() => read.reload());
   listenTo('qz.attendance.updated', ({ event_id }) => {

@@ -24,7 +24,7 @@ function text(longest: number): FormControl<string> {
 
 const byName = (items: Duty[]) => [...items].sort((one, other) => (one.name ?? '').localeCompare(other.name ?? ''));
 
-/** An item with its two settings, as one card edits them. The team's list and analytics follow what is stored. */
+/** The form of one item and of its two settings. The team's list and analytics follow what is stored. */
 export class DutyEditor {
   private readonly team = inject(TeamStore);
   private readonly items = this.team.refreshmentsAndGear;
@@ -39,7 +39,7 @@ export class DutyEditor {
   readonly playerSelection = playerSelectionOf(() => this.item()?.id);
   readonly settings = [this.autoAssignment, this.playerSelection];
   readonly showsOptions = signal(false);
-  /** That of the item's own record. */
+  /** Why the item's own record wasn't saved. Each setting has its own failure. */
   readonly failure = toldFailure();
 
   readonly isLoading = computed(
@@ -48,7 +48,7 @@ export class DutyEditor {
 
   constructor(private readonly item: () => Duty | undefined) {}
 
-  /** The item stands created also when its settings are refused. Gives whether it does. */
+  /** Emits whether all was stored. The item is created even if its settings are refused. */
   create(): Observable<boolean> {
     this.forgetFailures();
     const created = this.requests.save(enteredValues(this.form) as Draft<Duty>, this.items).pipe(
@@ -61,7 +61,7 @@ export class DutyEditor {
     return this.question.during(this.succeeds(created));
   }
 
-  /** Gives whether all three records were stored. Those that were stay so. */
+  /** Emits whether the item and both settings were stored. */
   update(before: Duty): Observable<boolean> {
     this.forgetFailures();
     let item = before;
@@ -104,7 +104,7 @@ export class DutyEditor {
         const failed = { reason };
         setting.failure.set(failed);
         const notice = notDone(`The options of "${name}"`, 'saved', reason);
-        // Not the setting's own signal: the form of a new item is emptied at once.
+        // Not the setting's own signal: the form of a new item is emptied at once, and that with it.
         this.places.tellIfUnseen(signal(failed), notice);
       });
     });
@@ -123,7 +123,7 @@ export class DutyEditor {
   private finish(event: string, item: Duty): void {
     this.items.update(byName);
     this.record(event, item);
-    // The read that closed the page came too early to know of this.
+    // The list that was read as the page closed came too early to include this.
     if (this.card.destroyed || !this.items.isKnown()) this.items.reload();
   }
 
@@ -138,7 +138,7 @@ export class DutyEditor {
   }
 }
 
-/** Whether a request went well; so it did when there was nothing to send. */
+/** Whether a request succeeded. One that had nothing to send did, too. */
 function outcomeOf(request: Observable<unknown>, failed: (reason: unknown) => void): Observable<boolean> {
   return request.pipe(
     map(() => true),

@@ -51,14 +51,14 @@ export class DutySetting<T extends Setting, F extends FormGroup = FormGroup> {
     });
   }
 
-  /** Drops what was entered, for what the service holds now or, on a new item, for fresh defaults. */
+  /** Drops what was entered and shows what the service holds now, or fresh defaults for a new item. */
   restore(): void {
     this.failure.set(null);
     this.form.reset(this.stored.value());
     this.stored.reload();
   }
 
-  /** What could not be read is not sent: that would put the defaults in its place. */
+  /** Sends nothing if the stored setting could not be read: that would replace it by the defaults. */
   save(duty: number): Observable<T> {
     const stored = this.stored.value();
     if (!stored) return EMPTY;

@@ -120,7 +120,7 @@ export class TeamRefreshmentsAndGear {
 
   constructor() {
     const user = inject(CurrentUser);
-    // An item's record repeats some of its settings, which are saved apart from it.
+    // Other pages use this list too. It repeats some of the items' settings, which are saved apart from it.
     inject(DestroyRef).onDestroy(() => user.isSignedIn() && this.items.reload());
     keepFocus(() => (this.showNew() ? undefined : '.heading button'));
     afterRenderEffect(() => {

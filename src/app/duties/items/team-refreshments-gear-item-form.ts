@@ -91,7 +91,7 @@ import { DutyOptions } from './duty-options';
 })
 export class TeamRefreshmentsGearItemForm {
   readonly item = input<Duty>();
-  /** A new item was created, or given up. */
+  /** A new item was created, or the person has cancelled. */
   readonly closed = output();
 
   protected readonly team = inject(TeamStore);

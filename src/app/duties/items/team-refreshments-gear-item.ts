@@ -5,7 +5,7 @@ import { Duty } from '../../team/duty-repository';
 import { TeamRefreshmentsGearItemAssignmentCountsTable } from './assignment-counts-table';
 import { TeamRefreshmentsGearItemForm } from './team-refreshments-gear-item-form';
 
-/** An item's card: its form, or its history, behind which an edit goes on. */
+/** An item's card: its form, or its history. While the history shows, the form keeps what was typed. */
 @Component({
   selector: 'qz-team-refreshments-gear-item',
   changeDetection: ChangeDetectionStrategy.OnPush,

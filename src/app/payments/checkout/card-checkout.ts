@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { injectSettings } from '../../core/settings/settings';
 
-/** Stands for a card, for one charge. */
+/** The processor's token for a card. It can be charged once. */
 export interface CardToken {
   id: string;
   /** As the card's holder typed it. */
@@ -24,7 +24,7 @@ declare global {
   var StripeCheckout: CheckoutScript | undefined;
 }
 
-/** A blocker can keep the script waiting for ever; people aren't, in milliseconds. */
+/** How long we wait for the script, in milliseconds: a blocker may keep it from ever loading. */
 const PATIENCE = 15_000;
 
 const UNAVAILABLE = 'The card checkout could not be loaded. Please check your connection and try again.';
@@ -34,7 +34,7 @@ const UNAVAILABLE = 'The card checkout could not be loaded. Please check your co
 export class CardCheckout {
   private readonly address = injectSettings().cardCheckoutURL;
   private loading: Promise<CheckoutScript> | undefined;
-  /** Somebody begins to pay something. There is one checkout at a time, so whatever was begun before ends. */
+  /** Emits when the person begins to pay something. That closes the checkout before, as there is only one at a time. */
   readonly begun = new Subject<void>();
 
   /** After a failure the next call tries again. */

@@ -18,12 +18,12 @@ import { CardToken } from './card-checkout';
 export type ChargeState = 'charging' | 'checking' | 'unknown';
 
 const KEY = 'qz-unanswered-charges';
-/** What has no answer by then counts as unanswered, in milliseconds. */
+/** How long a charge may take, in milliseconds. After that it counts as unanswered. */
 const PATIENCE = 30_000;
-/** A charge that the invoices don't show so long after that was never made. */
+/** How long after a charge the service may still book it, in milliseconds. Later it was never made. */
 const LATEST_BOOKING = 120_000;
 
-// A clock that was set anew must hold up nobody.
+// `Math.abs`, because the device's clock may have been set back since.
 const mayBeBookedYet = (since: number): boolean => Math.abs(Date.now() - since) < LATEST_BOOKING;
 
 const inTime = <T>(answer: ObservableInput<T>): Promise<T> => firstValueFrom(from(answer).pipe(timeout(PATIENCE)));
@@ -31,8 +31,8 @@ const inTime = <T>(answer: ObservableInput<T>): Promise<T> => firstValueFrom(fro
 const isUnclear = (failure: Failed | null): boolean => failure !== null && mayBeDone(failure.reason);
 
 /**
- * The card charges whose outcome is open: until one is settled, its invoice can't be paid. They outlast the screen, and
- * for whoever made them also the page and the session.
+ * The card charges whose outcome isn't known yet. Until it is, their invoices can't be paid again. They are kept for
+ * the person who made them, also when they close the page or sign out.
  */
 @Injectable({ providedIn: 'root' })
 export class Charges {
@@ -44,11 +44,11 @@ export class Charges {
   private readonly toasts = inject(ToastService);
   private readonly storage = inject(PersistentStorage);
   private readonly running = signal<Record<string, 'charging' | 'checking' | undefined>>({});
-  /** When each was sent, or its answer given up. */
+  /** When each unanswered charge was sent, or given up. */
   private readonly unanswered = signal(this.recall());
 
   constructor() {
-    // Those of other tabs count here as well, until this one has read the invoices again.
+    // Charges from other tabs count here too, until this tab has read the invoices again.
     fromEvent(window, 'storage')
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.takeRecalled());
@@ -63,12 +63,12 @@ export class Charges {
     return this.running()[invoiceKey(invoice)] ?? (isUnanswered ? 'unknown' : undefined);
   }
 
-  /** "Ice time", or "Ice time for Ann" when somebody else pays for her: that may be a parent of several. */
+  /** "Ice time", or "Ice time for Ann" when the payer has another name, such as a parent of several players. */
   nameOf({ payment_name, member_name }: MembershipInvoice): string {
     return !member_name || member_name === this.user().name ? payment_name : `${payment_name} for ${member_name}`;
   }
 
-  /** Gives the invoice if it can still be paid as it stands here. If not, the screens follow, and the payer is told. */
+  /** Emits the invoice if the person still owes just that. If not, it tells them, and the lists of invoices follow. */
   stillOwed(invoice: MembershipInvoice): Observable<MembershipInvoice> {
     return this.repository.invoices().pipe(
       switchMap((owed) => {
@@ -84,7 +84,7 @@ export class Charges {
     );
   }
 
-  /** Gives the failure that the payer has to be told, if there is one. It may come late. */
+  /** Gives the failure to show to the payer, if there is one. The answer may take long. */
   async charge(invoice: MembershipInvoice, card: CardToken): Promise<Failed | null> {
     if (this.stateOf(invoice)) return null;
     const payer = this.user().id;
@@ -126,7 +126,7 @@ export class Charges {
     const since = this.unanswered()[key];
     const outcome = await this.outcomeOf(invoice).catch(() => 'unknown');
     if (outcome === 'unknown') return false;
-    // Its own answer may have come first.
+    // The charge may have been answered meanwhile.
     if (this.ownKey(invoice) !== key || this.unanswered()[key] !== since) return true;
     this.forget(key);
     const name = this.nameOf(invoice);
@@ -136,10 +136,10 @@ export class Charges {
     return true;
   }
 
-  /** An invoice also goes when its fee is deleted: only the payments tell that it was paid. */
+  /** What the service has booked. An invoice that has gone isn't always paid: its fee may have been deleted. */
   private async outcomeOf(invoice: MembershipInvoice): Promise<'paid' | 'not paid' | 'not owed' | 'unknown'> {
     const isSame = (one: MembershipInvoice | PaymentTransaction) => invoiceKey(one) === invoiceKey(invoice);
-    // It may have been answered in another tab.
+    // Another tab may have had the answer, or it is too old to be booked now.
     const isOver = !(this.ownKey(invoice) in this.recall());
     const owed = await inTime(this.repository.invoices());
     if (owed.some(isSame)) return isOver ? 'not paid' : 'unknown';
@@ -191,7 +191,7 @@ export class Charges {
     this.unanswered.update(without);
   }
 
-  /** For the older ones, the invoices that this page has read tell the outcome. */
+  /** The stored charges that may still be booked. What became of older ones can be seen from the invoices. */
   private recall(): Record<string, number> {
     const all = Object.entries(this.storage.get<Record<string, number>>(KEY) ?? {});
     return Object.fromEntries(all.filter(([, since]) => mayBeBookedYet(since)));

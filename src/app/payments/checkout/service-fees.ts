@@ -6,7 +6,7 @@ import { PaymentsService } from '../payments-service';
 
 type Fee = number | 'loading' | 'failed';
 
-/** What paying by card adds to each invoice of a screen. An invoice that was read anew is asked about anew. */
+/** The service fee that a card payment adds to each invoice. It is asked for again when the invoice is read again. */
 @Injectable()
 export class ServiceFees {
   private readonly service = inject(PaymentsService);

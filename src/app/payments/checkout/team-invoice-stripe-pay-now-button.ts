@@ -119,7 +119,7 @@ export class TeamInvoiceStripePayNowButton {
       description: invoice.payment_name,
       name: invoice.team_name,
     });
-    // It doesn't say when the person closes it themselves.
+    // The checkout doesn't tell when the person closes it, so Back has to find out whether it is still open.
     this.endStep = this.backSteps.claim(() => (isPageCovered() ? this.close() : history.back()));
   }
 
@@ -132,7 +132,7 @@ export class TeamInvoiceStripePayNowButton {
   private async charge(invoice: MembershipInvoice, card: CardToken, checkout: Checkout): Promise<void> {
     const name = this.charges.nameOf(invoice);
     if (this.checkout !== checkout) {
-      // They may have paid in another checkout since.
+      // They may have paid in another checkout meanwhile.
       return this.toasts.toast(`${name}: your card came after you had left the checkout, so it was not charged.`);
     }
     const failure = await this.charges.charge(invoice, card);

@@ -116,12 +116,12 @@ export class InvoiceRow {
   protected readonly due = computed(() => {
     const date = dateOf(this.invoice().due_by);
     if (!date) return null;
-    // The last day begins then, and there is time until it ends.
+    // The invoice can be paid until the end of its last day.
     const [now, begin, end] = [Date.now(), +date, +date + DAY];
     return { text: fromNow(begin < now && now < end ? end : begin), isPast: end < now };
   });
 
-  /** Leads the person here, until they go on to something else. */
+  /** Scrolls to the row and gives it the focus. */
   point(): void {
     focusText(this.row);
     this.row.scrollIntoView({ block: 'nearest' });

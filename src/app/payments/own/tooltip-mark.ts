@@ -3,7 +3,7 @@ import { MatTooltip } from '@angular/material/tooltip';
 import info from 'icons/info.svg';
 import { Icon } from '../../core/icons/icon';
 
-/** A small mark among words that has more to say, on screens with room for it. */
+/** A small icon in a text, with a tooltip that explains it. Narrow screens don't show it. */
 @Component({
   selector: 'qz-tooltip-mark',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { MatButton } from '@angular/material/button';
 import { UIRouterModule } from '@uirouter/angular';
 import { MembershipInvoice } from '../membership-invoice';
 
-/** How a move shows that this line led there. */
+/** The options of a move that began at this reminder. */
 export const FROM_REMINDER = { custom: { isReminder: true } };
 
 /** A line that reminds of unpaid fees, and leads to them. */

@@ -199,12 +199,12 @@ export class UserFees {
       if (move.options().custom === FROM_REMINDER.custom) this.showFirst();
     });
     inject(DestroyRef).onDestroy(() => unwatch());
-    // The page may have read it long ago: managers charge fees and book cash meanwhile.
+    // The list may be old: managers add fees and book cash at any time.
     if (!this.userInvoices.isLoading()) this.userInvoices.reload();
     effect(() => {
       const { value, isLoading } = this.invoices();
       const invoices = value();
-      // Without its service fee an invoice can't be paid, so neither can one that is about to change.
+      // An invoice can only be paid once its service fee is known. Invoices that are being read again may change.
       if (!isLoading()) untracked(() => this.fees.load(invoices));
     });
   }

@@ -5,7 +5,7 @@ import { TableView } from '../../core/tables/table-view';
 /** The width that all columns need, in pixels. */
 const ROOM = 680;
 
-/** A component's table whose lesser columns move into the rows' details when there is no room for them. */
+/** A table that hides its less important columns when it is narrow. Each row shows them when it is opened. */
 export class FoldingTable<T extends { id: number }> extends TableView<T> {
   private readonly width = injectElementWidth();
   private readonly opened = signal<number | undefined>(undefined);

@@ -60,8 +60,8 @@ export class PaymentsPage {
   }
 
   /**
-   * The form that held the focus folds away, so the focus goes back to the button that opened it. Gives whether it does:
-   * whoever is at something else by now stays there.
+   * Closes a form and gives the focus back to the button that opened it, unless the person is busy elsewhere by now.
+   * Tells whether the focus has moved.
    */
   protected leaveForm(isOpen: WritableSignal<boolean>, opener: MatButton, form: HTMLElement): boolean {
     isOpen.set(false);

@@ -1,6 +1,6 @@
 import { ElementRef, Injector, afterNextRender, inject } from '@angular/core';
 
-/** Scrolls to one of the component's elements, once it is drawn and whatever folds above it has come to rest. */
+/** Scrolls to one of the component's elements, once it is drawn and all folding parts have stopped moving. */
 export function injectScrollTo(): (selector: string) => void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const injector = inject(Injector);

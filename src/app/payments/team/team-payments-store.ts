@@ -23,7 +23,7 @@ import { PaymentAnalytics } from './payment-analytics';
 type Change = (typeof bookkeepingEvents)[number];
 type Invoice = Pick<MembershipInvoice, 'payment_id' | 'member_id'>;
 
-/** No screen offers others. */
+/** Every fee is sent with these: no screen offers others. */
 const TERMS = {
   frequency: paymentFrequencyChoices[0].value,
   enforcement_requirement: paymentEnforcementChoices[0].value,
@@ -31,13 +31,13 @@ const TERMS = {
 
 const AMOUNT = [['amount', 'currency']] as const;
 
-/** The service may give a bare day, and is sent when that begins here. */
+/** The service may answer with a day alone, but wants the moment at which that day begins here. */
 function withDueTime(fee: Payment): Payment {
   const due = dateOf(fee.due_date);
   return due ? { ...fee, due_date: wireTime(due) } : fee;
 }
 
-/** What the sections of a team's payments page share. Its lists follow the events, so also an earlier visit's writes. */
+/** What the sections of a team's payments page share. Its lists also follow saves that began on an earlier visit. */
 @Injectable()
 export class TeamPaymentsStore {
   private readonly service = inject(PaymentsService);
@@ -91,8 +91,8 @@ export class TeamPaymentsStore {
   }
 
   /**
-   * For what is read of some fees. It can't be had when another manager has deleted one: that then leaves the list, and
-   * whoever follows the list asks anew.
+   * For requests about some fees, which fail if another manager has deleted one. That fee then leaves the list, and the
+   * request never ends: whoever follows the list asks again.
    */
   unlessGone<T>(asked: readonly Pick<Payment, 'id'>[], request: Observable<T>): Observable<T> {
     return request.pipe(
@@ -109,7 +109,7 @@ export class TeamPaymentsStore {
     );
   }
 
-  /** `form` is any object that stands for the form, from its first save on until it begins afresh. */
+  /** `form` is any object that stands for this fee's form: the same for all attempts to save it. */
   createPayment(payment: Draft<Payment>, form: object): Observable<Payment> {
     const creation = this.paymentList.save({ ...payment, ...TERMS }, this.payments).pipe(
       this.rereadingIfOutdated(),
@@ -119,7 +119,7 @@ export class TeamPaymentsStore {
       }),
     );
     return this.addPayment(form, payment, creation, (stored) =>
-      // With another name and another amount, it may be the next fee that is typed over this one.
+      // If both name and amount differ, the person may mean the next fee.
       stored.name === payment.name || stored.amount === payment.amount
         ? this.savePayment(stored, payment, form)
         : undefined,
@@ -175,7 +175,7 @@ export class TeamPaymentsStore {
     );
   }
 
-  /** A write without a clear answer may have been done all the same, and another manager may have deleted the record. */
+  /** Reads the lists again after a save that may have been stored, or whose record another manager has deleted. */
   private rereadingIfOutdated<T>(): MonoTypeOperatorFunction<T> {
     return tap({
       error: (failure: unknown) => {

@@ -12,7 +12,7 @@ import { isInSight } from '../../core/layout/in-sight';
 import { Failed, mayBeDone } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 
-/** Why a form was not saved. Without a clear answer it says so too. */
+/** Why a form was not saved, or that nobody knows whether it was. */
 @Component({
   selector: 'qz-write-failure',
   changeDetection: ChangeDetectionStrategy.OnPush,

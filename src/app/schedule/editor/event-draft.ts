@@ -10,7 +10,7 @@ import { EventFields, eventFields, filledIn, isLeadTime, wrongFields } from './e
 import { EventPlace } from './place/event-place';
 import { EventTimes, endsBeforeStart, timesOf } from './times/event-times';
 
-/** An event while it is edited; what is stored of it stays as it is. To be made where `inject` works. */
+/** An event while it is edited: `event` itself stays as it was stored. Create it where `inject` works. */
 export class EventDraft {
   readonly fields: EventFields;
   readonly isPast: boolean;
@@ -59,12 +59,12 @@ export class EventDraft {
     };
   }
 
-  /** The same before anybody edited it. What a look-up has completed of its place is no edit. */
+  /** The record as it was before anyone edited it, with what a look-up has added to its place. */
   opened(): Partial<TeamEvent> {
     return { ...this.unedited, ...(this.place.isEdited ? undefined : this.place.record()) };
   }
 
-  /** An event as stored, in the form in which it is sent, with what look-ups have found of its place unless others moved it. */
+  /** A newly read event in the same form as `opened`, so that a save can tell what others have changed. */
   completed(stored: Partial<TeamEvent>): Partial<TeamEvent> {
     const isMoved = !same(stored.event_location, this.event.event_location);
     const fields = this.isPast ? (['repeat_until'] as const) : (['start_time', 'end_time', 'repeat_until'] as const);

@@ -38,7 +38,7 @@ export function eventFields(event: Partial<TeamEvent>) {
   return fields;
 }
 
-/** When, where, how often and how long before: whoever changes a part of these has decided on all of it. */
+/** Fields that are one decision: whoever changes one of a line has also decided on the others. */
 export const together = [
   ['start_time', 'end_time'],
   ['event_location', 'location', 'address'],
@@ -49,7 +49,7 @@ export const together = [
   ['manager_report_interval', 'manager_report_unit'],
 ] as const;
 
-/** What "Please check ..." calls them. */
+/** The fields' names in the message "Please check ...". */
 const labels: Record<string, string> = {
   title: 'Event Title',
   min_players: 'Min Players',
@@ -63,10 +63,10 @@ export function wrongFields({ controls }: EventFields): Record<string, string> {
   return Object.fromEntries(wrong.map(([name]) => [name, labels[name] ?? name]));
 }
 
-/** How long before the event something happens. These have a message of their own. */
+/** The fields that say how long before the event something happens. They have a message of their own. */
 export const isLeadTime = (name: string): boolean => name.endsWith('_interval');
 
-/** What the fields hold, without those that were and are empty. The interval of a custom repeat counts only for that. */
+/** What the fields hold, without those that were and still are empty. `repeat_every` is for custom repeats only. */
 export function filledIn(fields: EventFields, event: Partial<TeamEvent>): Partial<TeamEvent> {
   const held = {
     ...fields.getRawValue(),

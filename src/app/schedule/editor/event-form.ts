@@ -24,7 +24,7 @@ import { NotificationSettings } from './settings/notification-settings';
 import { RepeatSettings } from './settings/repeat-settings';
 import { TimeFields } from './times/time-fields';
 
-/** Creates or changes an event. The buttons that do so are given by the page around it. */
+/** Creates or changes an event. Each page puts its own buttons into it. */
 @Component({
   selector: 'qz-event-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -126,7 +126,7 @@ export class EventForm {
     notice: (reason) => notDone('The event', 'saved', reason),
   });
   private readonly isLeaving = signal(false);
-  /** Until the event's page is there: a second press saves nothing again. */
+  /** True until the event's page has opened, so that a second press doesn't save again. */
   readonly saving = computed(() => this.save.running() || this.isLeaving());
 
   constructor() {
@@ -144,7 +144,7 @@ export class EventForm {
     const { id } = this.draft().event;
     const events = { name: 'team.events', params: {} };
     const page = id === undefined ? events : { name: 'team.events.show', params: { eventId: id } };
-    // Once someone else has deleted the event, its page can't be had either.
+    // If someone else has deleted the event, its page can't be opened either.
     const isGone = failureStatus(this.save.failure()?.reason) === 404;
     const { name, params } = isGone ? events : (this.previousState.wayBack ?? page);
     void this.states.go(name, params, RETURN);
@@ -160,7 +160,7 @@ export class EventForm {
 
   private accept(draft: EventDraft): boolean {
     const isValid = draft.problems().length === 0 && !draft.hasInvalidInterval();
-    // Its place could not be had, and whoever has left can't see that here.
+    // The event's place could not be found. Someone who has left doesn't see the form's message, so this fails.
     if (!isValid && this.screen.destroyed) throw { error: draft.problems().join(' ') };
     this.wasRefused.set(!isValid);
     if (!isValid) draft.markAllAsDirty();
@@ -168,7 +168,7 @@ export class EventForm {
   }
 
   private show(event: TeamEvent): void {
-    // Should its page not open, whoever saves again changes this event instead of adding another.
+    // If the event's page can't be opened, the next save must change this event, not create another.
     this.draft().event = event;
     this.isLeaving.set(true);
     const page = { eventId: event.id, event };

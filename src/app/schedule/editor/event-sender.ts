@@ -41,7 +41,7 @@ export class EventSender {
     return this.server.mergeAndSave(`event ${id}`, edits, newest, save);
   }
 
-  /** Whether the changes are for all upcoming events of the series. Whoever has left can't be asked any more. */
+  /** Asks whether to change all upcoming events of the series. For someone who has left, only this one changes. */
   private askAboutSeries(draft: EventDraft): Observable<boolean> {
     if (!draft.isOfSeries || this.screen.destroyed) return of(false);
     return this.openDialog(RepeatSeriesModal, { autoFocus: 'dialog', closedBy: [], size: 'full-screen-when-narrow' })

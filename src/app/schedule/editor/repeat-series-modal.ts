@@ -5,7 +5,7 @@ import { MAT_TOOLTIP_DEFAULT_OPTIONS, MatTooltip, MatTooltipDefaultOptions } fro
 import { Dialog } from '../../core/dialogs/dialog';
 import { DialogBar } from '../../core/dialogs/dialog-bar';
 
-/** One button's tooltip may not keep anyone from pressing the other. */
+/** So that one button's tooltip never covers the other button. */
 const besideTheButtons: MatTooltipDefaultOptions = {
   showDelay: 0,
   hideDelay: 0,
@@ -14,7 +14,7 @@ const besideTheButtons: MatTooltipDefaultOptions = {
   disableTooltipInteractivity: true,
 };
 
-/** Closes with whether the changes go to all upcoming events of the series. */
+/** Answers whether the changes are for all upcoming events of the series. */
 @Component({
   selector: 'qz-repeat-series-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -39,7 +39,7 @@ import { dateOf } from '../../payment-dates';
 import { TeamPaymentsStore } from '../team-payments-store';
 import { WriteFailure } from '../write-failure';
 
-/** Makes a fee, or edits a copy of the one that it is given. */
+/** The form for a new fee, or for changing the given one. */
 @Component({
   selector: 'qz-add-edit-payment-view',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -61,7 +61,7 @@ import { WriteFailure } from '../write-failure';
 })
 export class AddEditPaymentView {
   readonly payment = input<Payment>();
-  /** Whether the cursor belongs into its first field. */
+  /** Whether its first field gets the focus. */
   readonly takesFocus = input(false);
   readonly saved = output<Payment>();
   readonly cancelled = output();
@@ -80,10 +80,10 @@ export class AddEditPaymentView {
     description: ['' as string | null | undefined],
     notifications_on: [true],
   });
-  /** The same for all saves until the form begins afresh. */
+  /** Stands for the fee in the form: the same object for all attempts to save it. */
   private entry = {};
   private readonly storedDueDate = computed(() => this.payment()?.due_date);
-  /** Null once it was cleared; undefined while there never was one. */
+  /** Null if the person has cleared it; undefined if there never was one. */
   protected readonly dueDate = linkedSignal<Date | null | undefined>(() => dateOf(this.storedDueDate()) ?? undefined);
 
   protected readonly saving = formTask(() => this.save(), {
@@ -114,7 +114,7 @@ export class AddEditPaymentView {
     this.cancelled.emit();
   }
 
-  /** The fee may be read anew, or get its first transaction, while the form is open: that shows what a save sends. */
+  /** Shows what others change while the form is open, except in edited fields. A first transaction locks the amount. */
   private follow(payment: Payment): void {
     for (const [name, field] of Object.entries<FormControl>(this.form.controls)) {
       const disabled = Boolean(payment.has_transactions) && (name === 'amount' || name === 'currency');
@@ -130,7 +130,7 @@ export class AddEditPaymentView {
       : this.store.createPayment({ notifications_on: true, ...this.changes() } as Draft<Payment>, this.entry);
   }
 
-  /** A field that wasn't changed goes back as it came, or stays absent. */
+  /** Only what the person has changed. */
   private changes(): Partial<Payment> {
     const changed = Object.entries(this.form.controls)
       .filter(([, field]) => field.dirty && field.enabled)

@@ -92,9 +92,9 @@ export class PaymentRow {
   readonly isEdited = input.required<boolean>();
   readonly toggleDetails = output();
   readonly modify = output();
-  /** The form was saved or cancelled, and the person is to be led back to the row. */
+  /** The form was saved or cancelled, and the page should scroll back to the row. */
   readonly finished = output();
-  /** The form isn't needed any more. */
+  /** The form can be closed. */
   readonly closed = output();
 
   private readonly store = inject(TeamPaymentsStore);
@@ -104,7 +104,7 @@ export class PaymentRow {
     done: () => this.closed.emit(),
   });
 
-  /** The focus would go away with the form. Whoever is at something else by now stays there. */
+  /** Gives the focus to the row, as the form with the focus closes. Someone who is busy elsewhere keeps it there. */
   protected finish(): void {
     if (!isStillAt(this.element)) return this.closed.emit();
     this.element.focus({ preventScroll: true });

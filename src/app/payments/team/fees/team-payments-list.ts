@@ -68,7 +68,7 @@ export class TeamPaymentsList {
   private readonly scrollTo = injectScrollTo();
   protected readonly payments = inject(TeamPaymentsStore).payments;
   protected readonly edited = signal<number | undefined>(undefined);
-  /** A fee that another manager deletes while its form is open stays until that is closed: something is typed there. */
+  /** A fee that another manager deletes stays in the list while its form is open, so that nothing typed is lost. */
   protected readonly rows = linkedSignal<{ stored: Payment[]; edited?: number }, Payment[]>({
     source: () => ({ stored: this.payments.value(), edited: this.edited() }),
     computation: ({ stored, edited }, before) => {

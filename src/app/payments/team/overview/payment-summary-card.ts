@@ -88,7 +88,7 @@ import { Collection, percentOf } from './collections';
 })
 export class PaymentSummaryCard {
   readonly collection = input.required<Collection>();
-  /** The cards that always show say 0 until a whole per cent is paid. */
+  /** One of the first cards, which show 0 until a whole per cent is paid. */
   readonly isLeading = input(false, { transform: booleanAttribute });
 
   protected readonly icons = { calendarMonth, groups, payments };

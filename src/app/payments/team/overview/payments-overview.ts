@@ -39,7 +39,7 @@ export class PaymentsOverview {
   });
   protected readonly hasFailed = computed(() => [this.payments, this.pass].some((one) => one.failure()));
   protected readonly isLoading = computed(() => this.payments.isLoading() || this.pass.isLoading());
-  /** The last pass keeps its place, faded, until the next has ended: the page below doesn't jump. */
+  /** While the figures are read again, the old ones stay in place, faded, so that the page below doesn't jump. */
   protected readonly collections = linkedSignal<Collection[] | undefined, Collection[] | undefined>({
     source: this.pass.value,
     computation: (latest, before) => latest ?? before?.value,

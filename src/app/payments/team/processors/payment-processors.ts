@@ -102,7 +102,7 @@ export class PaymentProcessors {
     { done: (address) => address && this.windows.openUnlessBlocked(address, () => alert(BLOCKED)) },
   );
 
-  /** Each press reads the accounts anew. */
+  /** Opens or closes the list, and reads the accounts again. */
   toggle(): void {
     this.isOpen.update((isOpen) => !isOpen);
     this.processors.reload();

@@ -30,7 +30,7 @@ import { PaymentsService } from '../../payments-service';
 import { TeamPaymentsStore } from '../team-payments-store';
 import { WriteFailure } from '../write-failure';
 
-/** Books what a member paid in cash or by cheque: first the fee, then who owes it, then the rest. */
+/** The form for what a member paid in cash or by cheque: first the fee, then who owes it, then the rest. */
 @Component({
   selector: 'qz-add-transaction-view',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -50,7 +50,7 @@ import { WriteFailure } from '../write-failure';
   styleUrl: '../form-card.scss',
 })
 export class AddTransactionView {
-  /** Whether the keyboard belongs to its first field. */
+  /** Whether its first field gets the focus. */
   readonly takesFocus = input(false);
   readonly saved = output<PaymentTransaction>();
   readonly cancelled = output();
@@ -116,7 +116,7 @@ export class AddTransactionView {
         player: 'This player owes nothing more. What they have paid is in the list below.',
       });
     });
-    // An amount that nobody typed is the invoice's, also when that changes.
+    // Until someone types an amount, the field shows the invoice's, also when that changes.
     effect(() => {
       const [owed, field] = [this.invoice()?.amount, this.form.controls.amount];
       if (field.pristine) field.reset(owed);

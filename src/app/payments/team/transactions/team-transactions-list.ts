@@ -73,7 +73,7 @@ export class TeamTransactionsList {
     pageLength: 10,
   });
 
-  /** The table stays on its page, also when the row is on another. */
+  /** Scrolls only if the row is on the page that shows. */
   scrollToRow({ id }: PaymentTransaction): void {
     this.scrollTo(`#transaction-${id}`);
   }

@@ -18,7 +18,7 @@ export const transactionCells = (transaction: PaymentTransaction) => ({
   paid: transaction.paid_by,
 });
 
-/** The same cells for a search, which writes each different date and amount out only once. */
+/** The same cells for a search. Each different date and amount is written out only once, which is faster. */
 export function searchedCells(): ((transaction: PaymentTransaction) => string | null | undefined)[] {
   const dateText = remembered(mediumDate);
   const amountsIn = remembered((symbol?: string | null) => remembered((amount: number) => money(amount, symbol)));

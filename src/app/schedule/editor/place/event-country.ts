@@ -11,7 +11,7 @@ export class EventCountry {
   private readonly locations = inject(LocationService);
   private readonly store = inject(TeamStore);
 
-  /** The event's own place lies there. */
+  /** The country of the event's own place. */
   readonly ofPlace = signal<Country | undefined>(undefined);
   readonly picked = signal<Country | undefined>(undefined);
 

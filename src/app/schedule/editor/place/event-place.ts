@@ -8,7 +8,7 @@ import { EventLocation, TeamEvent } from '../../../team/events/event';
 import { EventTimes, inZoneOfPlace } from '../times/event-times';
 import { EventCountry } from './event-country';
 
-/** How long a save waits for the place's time zone. */
+/** How long a save waits for the place's time zone, in milliseconds. */
 const PATIENCE = 5000;
 
 /** Where the event takes place, and with it the zone of its times. */
@@ -16,29 +16,29 @@ export class EventPlace {
   private readonly locations = inject(LocationService);
 
   readonly country: EventCountry;
-  /** Names the place: a suggestion while it is looked up, else its address. */
+  /** The address field: a suggestion while its place is looked up, else a text. */
   readonly address: FormControl<PlaceSuggestion | string | null>;
   readonly name: FormControl<string | null>;
-  /** The address holds a chosen place and takes no other. */
+  /** A place is chosen, and the address field is locked. */
   readonly isLocked = signal(false);
   readonly showMap = signal(false);
-  /** The chosen place itself could not be had. */
+  /** The chosen place could not be loaded. */
   readonly isUnavailable = signal(false);
   readonly location: WritableSignal<EventLocation>;
   readonly hasPlace = computed(() => Boolean(this.location().google_maps_place_id));
-  /** A stored event may lack a place that was chosen, as a calendar's do. It need not have one until that is changed. */
+  /** The stored event has no chosen place, as those from a calendar. It may stay so until the address is changed. */
   readonly isKept = computed(() => this.location() === this.kept);
   readonly point = computed(() => {
     const { lat, lng } = this.location();
     return this.isLocked() && typeof lat === 'number' && typeof lng === 'number' ? { lat, lng } : null;
   });
 
-  /** The place's name and address once more, as older readers of the record know them. */
+  /** Copies of the place's name and address, for programs that read the older fields. */
   private copies: Pick<TeamEvent, 'location' | 'address'> = {};
   private readonly kept: EventLocation | undefined;
   private readonly isLookingUp = new BehaviorSubject(false);
   private lookUp: Subscription | undefined;
-  /** The times when the look-up began: what differs from them was picked since. */
+  /** The times as the place was chosen: whatever differs from them was picked later. */
   private timesAtChoice: EventTimes | undefined;
 
   constructor(
@@ -74,7 +74,7 @@ export class EventPlace {
     );
   }
 
-  /** Makes room for another place, with a name of its own. */
+  /** Empties address and name for another place. */
   edit(): void {
     if (!this.isLocked()) return;
     this.unlock();
@@ -83,7 +83,7 @@ export class EventPlace {
     this.name.markAsDirty();
   }
 
-  /** From the first letter typed in its stead. */
+  /** Drops the chosen place as soon as the address changes. */
   forgetPlace(): void {
     this.stopLookingUp();
     this.location.set({});
@@ -97,7 +97,7 @@ export class EventPlace {
     if (this.showMap() && this.point()) this.find(this.findZone());
   }
 
-  /** Ends once no look-up runs; one that takes too long is given up. */
+  /** Emits once no look-up is running. One that takes too long is given up. */
   settled(): Observable<unknown> {
     return this.isLookingUp.pipe(
       first((looking) => !looking),
@@ -122,7 +122,7 @@ export class EventPlace {
     });
   }
 
-  /** The record may hold little more than the place's id. */
+  /** Adds what the stored record lacks: it may hold little more than the place's id. */
   private complete({ formatted_address, point }: Place): void {
     const address = this.location().address || formatted_address;
     this.location.update((stored) => ({ ...stored, ...(this.point() ?? point), address }));
@@ -142,7 +142,7 @@ export class EventPlace {
     return this.locations.getTimezone(this.point() ?? undefined).pipe(catchError(() => of(undefined)));
   }
 
-  /** Runs on when the person leaves: a save may wait for it. */
+  /** Also goes on when the person leaves, since a save may wait for it. */
   private find(zone: Observable<string | undefined>): void {
     this.lookUp?.unsubscribe();
     this.timesAtChoice ??= this.times();
@@ -156,7 +156,7 @@ export class EventPlace {
     });
   }
 
-  /** Without its zone a place still counts; without its address it doesn't. */
+  /** A place without its time zone can still be saved; one without its address can't. */
   private giveUp(): void {
     this.stopLookingUp();
     if (this.hasPlace()) return;

@@ -168,7 +168,7 @@ export class PlaceFields {
     this.showCountries(false);
   }
 
-  /** What was pressed goes away: the keyboard goes on at what takes its place. */
+  /** The pressed button disappears, so the focus moves to what replaces it. */
   protected showCountries(shown: boolean): void {
     this.choosesCountry.set(shown);
     afterNextRender(() => this.fields.querySelector<HTMLElement>('mat-select, button')?.focus(), {

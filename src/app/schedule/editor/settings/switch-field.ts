@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 
-/** A setting that is on or off, and says so. */
+/** A switch with "On" or "Off" beside it. */
 @Component({
   selector: 'qz-switch-field',
   changeDetection: ChangeDetectionStrategy.OnPush,

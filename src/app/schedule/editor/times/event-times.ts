@@ -3,12 +3,12 @@ import { atWallClock, endOfDayIn, sameWallClock, wallClock } from '../../../core
 import { TeamEvent } from '../../../team/events/event';
 import { isSameDay } from '../../../team/events/event-dates';
 
-/** When an event takes place. Whatever a person picks becomes a new `Date`, even where it names the same moment. */
+/** When an event takes place. Every pick creates a new `Date`, so that `inZoneOfPlace` can tell what was picked. */
 export interface EventTimes {
   start: Date;
   end: Date;
   repeatUntil: Date | null;
-  /** The repeat end was taken away because the start had moved past it. */
+  /** The end of the series was cleared, because the start was moved past it. */
   lostRepeatUntil: boolean;
 }
 
@@ -32,7 +32,7 @@ export const pickStart = (times: EventTimes, start: Date): EventTimes =>
 export const pickStartDay = (times: EventTimes, day: Date, zone: string): EventTimes =>
   withRepeatEndAfterStart(withEndAfterStart({ ...times, start: onDay(times.start, day, zone) }));
 
-/** The only pick that may leave the end before the start. */
+/** Unlike the others, this pick may leave the end before the start. */
 export const pickEnd = (times: EventTimes, end: Date): EventTimes => ({ ...times, end: new Date(end) });
 
 export const pickEndDay = (times: EventTimes, day: Date, zone: string): EventTimes =>
@@ -46,8 +46,8 @@ export const pickRepeatUntil = (times: EventTimes, day: Date | null, zone: strin
 });
 
 /**
- * The times once the zone of a newly chosen place is known. What was picked since the place was chosen was meant as the
- * place's own time; all else stays the same moment.
+ * Moves the times to the zone of a newly chosen place. A time that was picked after the place keeps its clock time,
+ * 8:00 PM; all others stay the same moment.
  */
 export function inZoneOfPlace(times: EventTimes, atChoice: EventTimes, zone: string, placeZone: string): EventTimes {
   const meant = (time: Date) => sameWallClock(time, zone, placeZone);
@@ -81,11 +81,11 @@ function onDay(time: Date, day: Date, zone: string): Date {
   const wall = wallClock(time, zone);
   const moved = new Date(wall);
   moved.setUTCFullYear(day.getFullYear(), day.getMonth(), day.getDate());
-  // Of a repeated hour a time stays the one that it was.
+  // On the day that it has, a time stays the same moment, also in an hour that comes twice.
   return +moved === +wall ? new Date(time) : atWallClock(moved, zone);
 }
 
-/** The first time that may be picked for something that can't be before a moment; none on other days. */
+/** The first time to offer if `notBefore` is on the same day; undefined on other days. */
 export function earliestTime(time: Date, notBefore: Date, zone: string): Date | undefined {
   return isSameDay(time, notBefore, zone) ? toQuarterHour(notBefore, zone) : undefined;
 }

@@ -16,7 +16,7 @@ import { FormFields } from '../../../core/fields/form-fields';
 import { Icon } from '../../../core/icons/icon';
 import { TimeList } from './time-list';
 
-/** A moment's time of day, as the zone's clocks show it; it is picked from the times of that day. */
+/** Shows the time of day in a zone, and opens a list to pick another. */
 @Component({
   selector: 'qz-time-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -98,7 +98,7 @@ export class TimeField {
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
-  /** Without a zone there are no times. A key that opens the list must not reach it: it would pick one at once. */
+  /** Opens the list, unless the zone isn't known yet. The key press must not reach the list: it would pick a time. */
   protected open(press: Event): void {
     press.preventDefault();
     this.isOpen.set(this.zone() !== '');

@@ -12,7 +12,7 @@ import { formatInZone } from '../../../core/dates/dates';
 import { MINUTE } from '../../../core/dates/durations';
 import { isTyped, timesOfDay, typedTime } from './times-of-day';
 
-/** How many times further a key leads: a row is a quarter of an hour. */
+/** How many times further each key moves. They lie five minutes apart, in rows of three. */
 const STEPS: Partial<Record<string, number>> = {
   ArrowRight: 1,
   ArrowLeft: -1,
@@ -24,10 +24,10 @@ const STEPS: Partial<Record<string, number>> = {
   Home: -Infinity,
 };
 
-/** After so many milliseconds, a key that can't go on with what was typed begins anew. */
+/** How long typed keys belong together, in milliseconds. */
 const PAUSE = 1000;
 
-/** The times of a moment's day, to pick one from; it opens at the moment itself. */
+/** The times of a day to pick from. It opens at `time`. */
 @Component({
   selector: 'qz-time-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -98,7 +98,7 @@ export class TimeList {
   protected readonly times = computed(() => timesOfDay(this.time(), this.zone(), this.earliest()));
   private readonly list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private typed = { text: '', at: 0 };
-  /** The row that has the focus, or had it before something was typed that fits no time. */
+  /** The row that has the focus, or had it last. */
   private row = 0;
 
   constructor() {
@@ -123,7 +123,7 @@ export class TimeList {
     } else if (key.length === 1 && !press.ctrlKey && !press.metaKey) {
       const text = this.typed.text + key;
       const goesOn = isTyped(text);
-      // Elsewhere a blank picks the time that has the focus.
+      // Unless it belongs to a typed time, a blank picks the time that has the focus.
       if (key === ' ' && !goesOn) return;
       press.preventDefault();
       this.type({ text: goesOn || at - this.typed.at < PAUSE ? text : key, at });

@@ -9,10 +9,7 @@ export interface TimeOfDay {
   label: string;
 }
 
-/**
- * The times to choose from on a moment's day: all that the zone's clocks really show, so none that is skipped and both
- * of those that come twice.
- */
+/** The times to choose from on the day of `time`: none that the clocks skip, and both of those that come twice. */
 export function timesOfDay(time: Date, zone: string, earliest?: Date): TimeOfDay[] {
   const midnight = new Date(wallClock(time, zone).setUTCHours(0, 0, 0, 0));
   const start = +(earliest ?? atWallClock(midnight, zone));
@@ -31,7 +28,7 @@ const TYPED = /^((?:[01]?\d|2[0-3])[:.]?(?:[0-5]\d?)?) *(?:([ap])\.?m?\.?)?$/i;
 
 export const isTyped = (text: string): boolean => TYPED.test(text);
 
-/** Where a typed time leads, or -1. Without AM or PM it stays in the half of the day that is given, if that has it. */
+/** The place of a typed time in the list, or -1. Without AM or PM, the given half of the day comes first. */
 export function typedTime(times: TimeOfDay[], typed: string, half: string): number {
   const [, digits, letter] = TYPED.exec(typed) ?? [];
   if (!digits) return -1;
