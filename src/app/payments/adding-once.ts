@@ -25,10 +25,10 @@ interface Additions<D, T> {
 }
 
 /**
- * For records that nobody wants twice, such as a payment. The list is read before each addition, since one that got no
- * clear answer may have been stored. If it was and the same entry is sent again, the stored record is corrected where
- * possible. Otherwise the person is told, and only their next attempt adds a second record. `entry` is any value that
- * stays the same while a person tries again, such as the form.
+ * For records that nobody wants twice, such as a payment. An addition without a clear answer may have been stored, so
+ * the list is read before each. If the same `entry` is there already, it is corrected where possible; otherwise the
+ * person is told, and their next attempt adds another. `entry` stays the same while a person tries again, such as the
+ * form.
  */
 export function addingOnce<D, T extends D & Identified>({ read, isSame, nameOf, found }: Additions<D, T>) {
   const question = inject(LeaveQuestion);

@@ -8,11 +8,11 @@ import { DialogBar } from '../core/dialogs/dialog-bar';
 interface NewUser {
   email: string;
   is_manager: boolean;
-  /** Whose membership it is; nothing for the person's own. */
+  /** The member's name; undefined for the person's own membership. */
   member?: string;
 }
 
-/** Tells what it means to share a membership. */
+/** Explains what it means to share a membership. */
 @Component({
   selector: 'qz-add-user-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -56,7 +56,7 @@ interface NewUser {
 })
 export class AddUserModal extends Dialog<NewUser, true> {}
 
-/** Asks whether someone is to share a membership. Their address comes only if so. */
+/** Asks whether to share a membership with someone. Emits their address only if the answer is yes. */
 export function injectAskToAddUser(): (user: NewUser) => Observable<string> {
   const openDialog = injectOpenDialog();
   return (data) =>

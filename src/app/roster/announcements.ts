@@ -1,12 +1,12 @@
 import { OwnPendingMembership } from '../identity/user-profile-service';
 import { Membership } from '../team/members/membership';
 
-/** Each of them names the team by its token, since a late answer may come when another team is open. */
+/** Each event names the team by its token, since another team may be open when it comes. */
 declare module '../core/events/application-events' {
   interface ApplicationEventMap {
     /** A manager added somebody, or accepted an application. */
     'qz.team.membership.added': { team: string; membership: Membership };
-    /** Many were added at once, or perhaps somebody whose answer got lost: only the service knows. */
+    /** The list of members must be read again: many were added, or perhaps one whose answer was lost. */
     'qz.team.membership.bulkAdded': string;
     /** Somebody became a manager or a player. */
     'qz.team.membership.changedType': string;

@@ -12,27 +12,27 @@ export type Entry = MembershipTelephone & EmergencyContact;
 
 interface EntryTexts {
   hint: string;
-  /** What the field of a new entry says, and what it lacks while it is empty. */
+  /** The hint in the field of a new entry, and the message if that is empty. */
   newHint: string;
   missing: string;
 }
 
 export interface EntryField extends EntryTexts {
   name: Exclude<keyof Entry, 'id'>;
-  /** Where a person's own card says it in other words. */
+  /** Other texts for a person's own card. */
   onCard?: Partial<EntryTexts>;
 }
 
-/** What an account of the member contributes to the list; only its owner may change it. */
+/** An entry that comes from one of the member's accounts. Only the account's owner may change it. */
 export interface AccountLine {
   texts: (string | undefined)[];
   receivesMessages?: boolean;
 }
 
-/** One of a membership's two lists: as managers keep it, and as it stands on a person's own card. */
+/** One of a membership's two lists: for managers, and for a person's own card. */
 export interface EntryKind {
   list: 'telephones' | 'emergency_contacts';
-  /** One of them, in a message. */
+  /** What messages call one entry. */
   name: string;
   fields: EntryField[];
   addLabel: string;
@@ -43,15 +43,15 @@ export interface EntryKind {
   card: {
     heading: string;
     addLabel: string;
-    /** Where the record holds the entry that is being typed. */
+    /** The field of the record that holds the entry that is being typed. */
     newEntry: 'newTelephone' | 'newEmergencyContact';
-    /** What makes a new entry the same as one that was removed. */
+    /** A new entry is the same as a removed one if these fields agree. */
     sameBy: EntryField['name'][];
     ofAccount: (account: ListEntry) => ListEntry[];
   };
 }
 
-/** One of them on a line, for those who only hear the button beside it. */
+/** An entry as one text, for screen readers. */
 export const entryText = ({ fields }: EntryKind, entry: Partial<Entry>): string =>
   fields.map(({ name }) => entry[name]).join(', ');
 

@@ -12,7 +12,7 @@ import { MembershipTables } from './table/membership-tables';
 import { DefaultView } from './tools/default-view';
 import { ManagerView } from './tools/manager-view';
 
-/** Everything about a team's members. Its other screens take the place of the roster, which stays as it was. */
+/** Everything about a team's members. Other screens cover the roster, which stays as it was. */
 @Component({
   selector: 'qz-players-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -41,7 +41,7 @@ export class PlayersPage {
       .pipe(skip(1), takeUntilDestroyed())
       .subscribe((isManager) => teams.followRole(this.team.token, isManager));
     effect(() => {
-      // The service would sign out whoever saves a note without managing the team.
+      // The notes are for managers: the service would sign out anyone else who saves one.
       if (!this.team.isManager() && this.state() === 'team.players.notes') untracked(() => states.go('team.players'));
     });
   }

@@ -1,6 +1,6 @@
 import { Position } from '../team/team';
 
-/** The names to choose from. One that the team no longer has stays among them, so that no other shows in its place. */
+/** The names to choose from. The chosen one is among them even if the team no longer has it. */
 export function positionNames(positions: readonly Position[], chosen: string | null | undefined): string[] {
   const names = positions.map(({ name }) => name);
   return !chosen || names.includes(chosen) ? names : [chosen, ...names];

@@ -6,16 +6,16 @@ import { Membership } from '../team/members/membership';
 import { MembershipRepository } from '../team/members/membership-repository';
 import { isInactive } from '../team/members/membership-statuses';
 
-/** Somebody on the open roster: one record, which their row, their details and their notes share. */
+/** A member on the open roster: one record for their row, their details and their notes. */
 export class RosterMember {
   private readonly repository = inject(MembershipRepository);
   private readonly events = inject(ApplicationEvents);
 
   readonly id: number;
   readonly saver: RecordSaver<Membership>;
-  /** Of the element that says why something in the row wasn't saved. */
+  /** The id of the element that says why something in the row wasn't saved. */
   readonly reasonId: string;
-  /** What is open in the row stays so while the table sorts, pages and saves. */
+  /** What is open in the row stays open while the table sorts, pages and saves. */
   readonly showsHiddenColumns = signal(false);
   readonly showsDetails = signal(false);
 
@@ -32,7 +32,7 @@ export class RosterMember {
     });
   }
 
-  /** Ties a refused field to its reason, for those who hear the page. */
+  /** For `aria-describedby`: leads screen readers from a refused field to the reason. */
   reasonOf(field: keyof Membership): string | null {
     return this.saver.isRefused(field) ? this.reasonId : null;
   }
@@ -45,10 +45,7 @@ export class RosterMember {
     return this.saver.record().player_name || 'N/A';
   }
 
-  /**
-   * Reads the whole record: lists come without what only the details show. No save waits for it, so it is read again when
-   * something was stored meanwhile.
-   */
+  /** Reads the whole record, of which lists contain only a part. If the member is saved meanwhile, it reads again. */
   load(): Observable<void> {
     const before = this.saver.stored();
     return this.repository

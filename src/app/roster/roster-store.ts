@@ -23,7 +23,7 @@ export class RosterStore {
   readonly activeList = read({
     stream: () => this.takeOver(this.repository.active(this.team.token), this.active),
   });
-  /** Only managers see who has left. */
+  /** Only managers see the inactive members. */
   readonly inactiveList = read({
     params: () => this.team.isManager() || undefined,
     stream: () => this.takeOver(this.repository.inactive(this.team.token), this.inactive),
@@ -41,7 +41,7 @@ export class RosterStore {
     }
   }
 
-  /** Nothing for the signed-in person's own memberships. */
+  /** Undefined for the signed-in person's own memberships. */
   find(id: number): RosterMember | undefined {
     return this.members().find((member) => member.id === id);
   }
@@ -50,7 +50,7 @@ export class RosterStore {
     this.members.update((members) => members.filter((one) => one !== member));
   }
 
-  /** The list replaces those who were on it when it was asked for; who has joined or left it since then stays. */
+  /** Updates the members from a list. Those who joined or left while it was read stay as they are now. */
   private takeOver(list: Observable<Membership[]>, shown: () => readonly RosterMember[]): Observable<void> {
     const before = shown();
     return list.pipe(

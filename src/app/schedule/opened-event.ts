@@ -5,15 +5,15 @@ import { HttpPendingRequestsService } from '../core/requests/pipeline/pending-re
 import { TeamEvent } from '../team/events/event';
 import { EventRepository } from '../team/events/event-repository';
 
-/** The event of an address, for the screens of its state. */
+/** The event whose id is in the address. */
 export const OPENED_EVENT = new InjectionToken<TeamEvent>('event');
 
-/** A link may bring events along that it has loaded already. A reload takes none of them. */
+/** An event that a link has passed on, so that it isn't read again. After a reload it is. */
 export function handedOver(move: Transition, param: 'event' | 'nextEvent' | 'previousEvent'): TeamEvent | undefined {
   return move.options().reload ? undefined : (move.params()[param] ?? undefined);
 }
 
-/** Loads it before the state shows. */
+/** Loads the event before its page shows. */
 export const openedEvent: ResolvableLiteral = {
   token: OPENED_EVENT,
   deps: [Transition, EventRepository, HttpPendingRequestsService],

@@ -5,7 +5,7 @@ import { screen } from '../core/navigation/screen';
 import { startsLoadingCurrentUserIfAny, userMenu } from '../shell/menus/views';
 import { managersOnly } from '../team/managers-only';
 
-/** Belongs to one opening of an event: it neither carries over to the next event nor rebuilds the page when it goes. */
+/** A parameter for one opening of an event: the next event doesn't get it, and the page stays as it is when it goes. */
 const ofThisOpening: ParamDeclaration = { value: null, inherit: false, dynamic: true };
 const handedOver: ParamDeclaration = { ...recordParam, ...ofThisOpening };
 

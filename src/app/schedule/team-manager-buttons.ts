@@ -6,7 +6,7 @@ import { injectCurrentState } from '../core/navigation/current-state';
 import { TeamStore } from '../team/team-store';
 
 const shortcuts = [
-  // The form starts from the team as it is stored now.
+  // `reload`, because the form begins with the team's current settings.
   { text: 'Create Event', state: 'team.events.new', isForManagers: true, options: { reload: true } },
   { text: 'Import Events', state: 'team.events.import', isForManagers: true, options: {} },
   { text: 'View Events', state: 'team.events', isForManagers: false, options: {} },

@@ -18,7 +18,7 @@ export interface Duty {
 /** How the service assigns the duty by itself. */
 export interface AutoAssignment {
   is_enabled: boolean;
-  /** Numbers that were typed or chosen travel as their digits. */
+  /** A number that was typed or chosen is sent as a text. */
   max_assignments?: number | string;
   assignment_interval?: number | string | null;
   assignment_interval_units?: IntervalUnit;

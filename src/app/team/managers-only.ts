@@ -1,9 +1,9 @@
 import { TargetState, Transition } from '@uirouter/angular';
 
-/** For states that only the team's managers enter: everyone else is led to this state of the team. */
+/** A guard for states that only the team's managers may enter. All others are led to `state`. */
 export function managersOr(state: string): (move: Transition) => Promise<TargetState | undefined> {
   return async (move) => {
-    // Loaded with the team by now; a plain import would put it into the first load.
+    // The team's area has loaded this already. A plain import would make the first load larger.
     const { TeamStore } = await import('./team-store');
     const { isManager } = move.injector().get<InstanceType<typeof TeamStore>>(TeamStore);
     return isManager() ? undefined : move.router.stateService.target(state, move.params());

@@ -2,15 +2,15 @@ import { Injectable, Signal, inject, signal } from '@angular/core';
 import { UIRouterGlobals } from '@uirouter/angular';
 import { Team, TeamProfile } from './team';
 
-/** What is stored of the team that a screen sets up: the shared records of its area, or those of a team to come. */
+/** The stored records of the team that a screen edits: those of the open team, or of a new one. */
 export abstract class TeamRecords {
   abstract readonly team: Signal<Partial<Team>>;
   abstract readonly profile: Signal<TeamProfile>;
-  /** Lays the fields that the service stored over the records. */
+  /** Takes over fields that the service has stored. */
   abstract takeOver(stored: { team?: Partial<Team>; profile?: TeamProfile }): void;
 }
 
-/** A team that is being created. When that fails halfway, the next attempt completes the same team. */
+/** A team that is being created. If that fails halfway, the next attempt goes on with the same team. */
 @Injectable()
 export class NewTeam implements TeamRecords {
   /** Begins with the name that the person typed before they came here, if any. */

@@ -47,7 +47,7 @@ export class TeamRepository {
     return this.server.save(this.api`/api/v1/teams/${token}/discovery/profile`, profile).record();
   }
 
-  /** An entry that has lost its division stands for nothing. */
+  /** Leaves out entries whose division no longer exists. */
   getSubscriptionsForTeam(token: string): Observable<Subscription[]> {
     return this.server
       .get(this.api`/api/v1/teams/${token}/subscriptions`)
@@ -117,7 +117,7 @@ export class TeamRepository {
     return feedAddress(this.api`/teams/${token}/ical`);
   }
 
-  /** Whatever goes wrong here, the teams are there to be shown. */
+  /** A failure here must not keep the teams from showing. */
   private describeUser(teams: TeamListItem[]): void {
     try {
       this.analytics.setTeamPropertiesForUser(teams);

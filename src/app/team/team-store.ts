@@ -28,16 +28,16 @@ import { Team, TeamFeature, TeamProfile } from './team';
 import { TeamRecords } from './team-records';
 import { TeamRepository } from './team-repository';
 
-/** How long a page waits for the team's record to follow a change, in milliseconds. */
+/** How long a page waits until the team's record contains the latest changes, in milliseconds. */
 const PATIENCE = 5000;
 
-/** What the screens of one team share, new for each visit of the team's area. */
+/** What the screens of one team share. Each visit of the team's area makes a new one. */
 @Injectable()
 export class TeamStore implements TeamRecords {
   private readonly repository = inject(TeamRepository);
   private readonly events = inject(ApplicationEvents);
   private readonly loaded = signal<Team | undefined>(undefined);
-  /** What was stored since then, or while it was on its way. */
+  /** What was stored since the record was asked for. */
   private readonly stored = signal<{ team?: Partial<Team>; profile?: TeamProfile }>({});
 
   readonly token: string = inject(Transition).params()['team_token'];
@@ -50,7 +50,7 @@ export class TeamStore implements TeamRecords {
     () => this.repository.profile(this.token).pipe(catchError(noneYet)),
     {},
   );
-  /** While it isn't known, the person counts as a stranger, and the team's area says so. */
+  /** Until this is known, the person counts as a stranger to the team. */
   readonly membershipsRead = awaitedRead(
     () => this.repository.ownMemberships(this.token).pipe(catchError((failure) => this.noMember(failure))),
     [],
@@ -70,7 +70,7 @@ export class TeamStore implements TeamRecords {
   readonly positions = read({ stream: () => this.positionList.all(), defaultValue: [] });
 
   constructor() {
-    // Also from another visit: a new team's banner is stored while the person is led to the team's home.
+    // This may come from another page: a new team's banner is saved while the team's home opens.
     listenTo('qz.team.updated', (team) => {
       if (team.token === this.token) this.takeOver({ team });
     });
@@ -79,7 +79,7 @@ export class TeamStore implements TeamRecords {
     });
   }
 
-  /** The move into the area waits for this; only without the team's own record does it fail. */
+  /** The team's area opens when this completes. It fails only if the team's own record can't be read. */
   load(): Observable<void> {
     return forkJoin({
       team: this.repository.get(this.token),
@@ -92,7 +92,7 @@ export class TeamStore implements TeamRecords {
     );
   }
 
-  /** Follows the team's features: false while they aren't known. */
+  /** Whether the feature is on; false until that is known. */
   hasFeature(name: string): boolean {
     return this.features.value().find((feature) => feature.name === name)?.value ?? false;
   }
@@ -104,7 +104,7 @@ export class TeamStore implements TeamRecords {
     }));
   }
 
-  /** Reads the record again after something was stored that it repeats, and once more if it changed meanwhile. */
+  /** Reads the team's record again, as it repeats what was stored elsewhere; once more if it changes meanwhile. */
   refreshTeam(): void {
     const before = this.stored();
     const take = (team: Team) =>
@@ -117,18 +117,18 @@ export class TeamStore implements TeamRecords {
       });
   }
 
-  /** For a request that changes what the team's record says: `upToDate` waits for it. */
+  /** For requests after which the team's record changes: `upToDate` waits for them. */
   awaited<T>(): MonoTypeOperatorFunction<T> {
     const count = (by: number) => this.changesUnderWay.next(this.changesUnderWay.value + by);
     return tap<T>({ subscribe: () => count(1), finalize: () => count(-1) });
   }
 
-  /** Settles once the record follows what was just changed, or when that takes too long. */
+  /** Resolves once the record contains the latest changes, or when that takes too long. */
   async upToDate(): Promise<void> {
     await firstValueFrom(race(this.changesUnderWay.pipe(filter((count) => count === 0)), timer(PATIENCE)));
   }
 
-  /** Whether the signed-in person manages the team can change with the roster. */
+  /** A change of the roster may make the signed-in person a manager, or no longer one. */
   refreshMemberships(): void {
     this.membershipsRead.reload();
   }
@@ -141,7 +141,7 @@ export class TeamStore implements TeamRecords {
     );
   }
 
-  /** Who was a member a moment ago is one until the service doesn't find them any more. */
+  /** Gives no memberships if the failure means that. Someone who was a member stays one until the answer is 404. */
   private noMember(failure: unknown): Observable<Membership[]> {
     const isNone = this.isMember() ? failureStatus(failure) === 404 : isMissing(failure);
     return isNone ? of([]) : throwError(() => failure);

@@ -25,7 +25,7 @@ const BULK_HINT =
   "Separate emails with commas. Follow this format to add your player's names in addition to their email: " +
   'First Last <first.last@example.com>, Robin Park <robin@example.com>';
 
-/** The three ways onto a team. Each is drawn when it is first chosen; what was entered stays while another is shown. */
+/** Three ways to add players. What was entered in one stays there while another is shown. */
 @Component({
   selector: 'qz-add-players',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -109,7 +109,7 @@ export class AddPlayers {
     computation: (way, before) => new Set(before?.value).add(way),
   });
   protected readonly bulkList = new FormControl('', { nonNullable: true });
-  /** The addresses of the last pasted text that are not on the team. */
+  /** The addresses of the last pasted list that could not be added. */
   protected readonly notAdded = signal<string[]>([]);
 
   protected readonly singleAdd = formTask((member: NewMembership) => this.additions.addMember(member), {

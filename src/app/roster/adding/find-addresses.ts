@@ -1,4 +1,4 @@
-/** Somebody whom a pasted text names. */
+/** A person in a pasted text. */
 export interface Invitee {
   email: string;
   name: string;
@@ -6,26 +6,26 @@ export interface Invitee {
 
 export interface FoundAddresses {
   invitees: Invitee[];
-  /** Addresses with letters or signs that the service doesn't take. What is left without those would be somebody else's. */
+  /** Addresses with letters or signs that the service doesn't take. Without these, they would be someone else's. */
   unusable: string[];
 }
 
 const LETTER = String.raw`\p{L}\p{M}\p{N}`;
-/** What word processors put for an apostrophe or a hyphen, and what nobody sees. Around an address it is no part of it. */
+/** What word processors write for an apostrophe or a hyphen, and invisible signs. At an address's ends, none counts. */
 const SIGN = String.raw`\p{Cf}\u2010-\u2015‘’‛´′·`;
 const ATOM = String.raw`${LETTER}!#$%&'*+/=?^_\x60{|}~-`;
 const LOCAL = String.raw`(?!')[${ATOM}][${SIGN}${ATOM}]*(?:\.[${SIGN}${ATOM}]+)*`;
 const LABEL = `[${LETTER}](?:[${LETTER}${SIGN}-]*[${LETTER}])?`;
 const PAIR = String.raw`\\[^\0\n\r\P{ASCII}]`;
 const OCTET = String.raw`(?:25[0-5]|2[0-4]\d|[01]?\d?\d)`;
-// Quoted and bracketed texts may hold the start of another, so they are bounded: no stretch is searched without end.
+// Such a text may contain the start of another one. Its limited length keeps the search fast.
 const QUOTED = String.raw`"(?:[^\0\t\n\r "\\\P{ASCII}]|${PAIR}){0,64}"`;
 const TAGGED = String.raw`[a-zA-Z\d-]*[a-zA-Z\d]:(?:[^\0\t\n\r \P{ASCII}]|(?<=\\)[\t ]){1,64}`;
 const DOMAIN = String.raw`(?:(?:${LABEL}[${SIGN}]*\.[${SIGN}]*)+${LABEL}|\[(?:${OCTET}\.){3}(?:${OCTET}|${TAGGED})\])`;
-/** Takes a word whether or not a domain follows, so that the search goes on behind it and not inside it. */
+/** Matches also words without a domain, so that the search continues after them and not inside them. */
 const WORDS = new RegExp(String.raw`${QUOTED}@${DOMAIN}|${LOCAL}(?:@${DOMAIN})?`, 'gu');
 
-/** What lies between the two in `"ann@x.org" <ann@x.org>`, as e-mail programs write people whose name they don't know. */
+/** What stands between the two addresses in `"ann@x.org" <ann@x.org>`: e-mail programs write unnamed people so. */
 const NAMED_BY_ITSELF = /^["'”’]? *<(?:mailto:)?$/;
 
 /** All e-mail addresses of a text in one pass: in their order, in lower case, repeats included. */
@@ -55,7 +55,7 @@ export function findAddresses(text: string): FoundAddresses {
   return found;
 }
 
-/** What follows the last sign that separates people. In quotes, none does. */
+/** The part after the last sign that separates people. Signs in quotes don't count. */
 function writtenName(before: string): string {
   const unquoted = before.replace(/["“][^"“”]*["”]/g, (quoted) => '_'.repeat(quoted.length));
   const start = Math.max(...[',', ';', '>'].map((sign) => unquoted.lastIndexOf(sign))) + 1;

@@ -33,13 +33,13 @@ const NEWCOMER = {
   status_string: 'Full-time',
 };
 
-/** How long a toast stands before the same one is shown anew: hundreds of answers would only make it flicker. */
+/** How long the same toast isn't repeated, in milliseconds: with hundreds of answers it would flicker. */
 const TOAST_REST = 4000;
 
-/** More would wait for each other inside the browser, and be taken for lost. */
+/** How many requests run at once. More would queue in the browser, and seem to get no answer. */
 const AT_ONCE = 50;
 
-/** Puts people on the open team and tells how it went. The service invites them. */
+/** Adds people to the open team and tells how it went. The service sends the invitations. */
 @Injectable()
 export class PlayerAdditions {
   private readonly analytics = inject(Analytics);
@@ -66,14 +66,14 @@ export class PlayerAdditions {
     );
   }
 
-  /** Adds all side by side, and gives the addresses that were refused. */
+  /** Adds many people at once. Emits the addresses that were refused. */
   addBulkMembers(invitees: Invitee[]): Observable<string[]> {
     if (invitees.length === 0) return of([]);
     const toastAdded = this.restingToast('You successfully added the players to the team!');
     const toastRefused = this.restingToast('There was a problem adding the players to the team.');
     const saves = invitees.map(({ email, name }) =>
       this.repository.add(this.team, { ...NEWCOMER, player_name: name, user: { email } }).pipe(
-        // Starting hundreds in one go would hold the page up: this lets keys and drawing come between them.
+        // Starts each request by itself, so that the page stays usable.
         subscribeOn(asyncScheduler),
         tap((membership) => this.record(membership, { 'bulk added': true })),
         tap({ next: toastAdded, error: toastRefused }),

@@ -118,7 +118,7 @@ export class SinglePlayerForm {
     status: MembershipStatusValues.FULLTIME as number,
     position: ANY_POSITION,
   });
-  /** Whoever rubs the name out wants it empty. */
+  /** Someone has deleted the name: it isn't suggested again. */
   protected readonly backSpacing = signal(false);
 
   constructor() {

@@ -24,7 +24,7 @@ export function applicantOf({ name, user, status, positions }: PendingMembership
   }, applicant);
 }
 
-/** Who plays anywhere has no second position. */
+/** Someone who plays in any position has no second one. */
 export function withPrimary(applicant: Applicant, primaryPosition: string): Applicant {
   const second = primaryPosition === ANY_POSITION ? undefined : applicant.secondaryPosition;
   return { ...applicant, primaryPosition, secondaryPosition: second || ANY_POSITION };

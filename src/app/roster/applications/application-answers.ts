@@ -40,7 +40,7 @@ export class ApplicationAnswers {
       .pipe(tap((answer) => this.tell({ ...application, name }, answer)));
   }
 
-  /** The service's answer says what happened, whatever was asked for. */
+  /** Tells what the service's answer says. That may differ from what the manager has chosen. */
   private tell({ name, user, position }: PendingMembership, answer: Partial<Membership>): void {
     const { token, name: team } = this.store.team();
     const properties = { name, email: user?.email, 'primary position': position, team, 'team token': token };

@@ -121,7 +121,7 @@ type Response = ApplicationResponse['response'];
 export class ApplicationRow {
   readonly application = input.required<PendingMembership>({ alias: 'qzApplicationRow' });
   readonly answered = output();
-  /** The answer failed: it may have been stored all the same, or someone else may have been quicker. */
+  /** The request failed. The answer may have been stored anyway, or another manager has already answered. */
   readonly failed = output();
 
   private readonly answers = inject(ApplicationAnswers);
@@ -135,7 +135,7 @@ export class ApplicationRow {
     { value: MembershipStatusValues.SPARE, name: 'Spare' },
     { value: MembershipStatusValues.COACH, name: 'Coach' },
   ];
-  /** Corrections outlast a list that is read again. */
+  /** Compared by value, so that reading the list again doesn't undo corrections. */
   private readonly stored = computed(this.application, { equal: same });
   protected readonly applicant = linkedSignal(() => applicantOf(this.stored()));
   protected readonly email = computed(() => this.application().user?.email);

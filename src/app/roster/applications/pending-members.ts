@@ -13,7 +13,7 @@ import { ApplicationRow } from './application-row';
 
 const PROCESSING = 0;
 
-/** The people who wait for a manager's answer; nothing while there are none. */
+/** The people who wait for a manager's answer. Shows nothing if there are none. */
 @Component({
   selector: 'qz-pending-members',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -43,7 +43,7 @@ import { CancelPendingMembershipModal } from './cancel-pending-membership-modal'
 })
 export class PendingMembershipCard {
   readonly pendingMembership = input.required<OwnPendingMembership>();
-  /** The team's managers may have answered meanwhile. */
+  /** The withdrawal failed. The team's managers may have answered meanwhile. */
   readonly refused = output();
 
   private readonly analytics = inject(Analytics);

@@ -11,7 +11,7 @@ import { AttendanceHistory } from './history/attendance-history';
 import { MemberNote } from './member-note';
 import { UnverifiedNotice } from './unverified-notice';
 
-/** All that managers keep of a member beside what the row shows. */
+/** All that managers can change of a member, except what is in the row. */
 @Component({
   selector: 'qz-member-editor',
   changeDetection: ChangeDetectionStrategy.OnPush,

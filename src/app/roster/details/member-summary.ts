@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { Membership } from '../../team/members/membership';
 
-/** What the members of a team may know of each other. */
+/** What a team's members can see of each other. */
 @Component({
   selector: 'qz-member-summary',
   changeDetection: ChangeDetectionStrategy.OnPush,

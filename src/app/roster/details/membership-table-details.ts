@@ -10,7 +10,7 @@ import { RosterMember } from '../roster-member';
 import { MemberEditor } from './member-editor';
 import { MemberSummary } from './member-summary';
 
-/** Everything about a member, below their row: lists of members come without it. */
+/** Everything about a member, below their row. It is read when it opens, as lists of members come without it. */
 @Component({
   selector: 'qz-membership-table-details',
   changeDetection: ChangeDetectionStrategy.OnPush,

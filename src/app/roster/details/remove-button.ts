@@ -3,7 +3,7 @@ import { MatButton } from '@angular/material/button';
 import { Busy } from '../../core/loading/busy';
 import { Deletes } from '../../core/tasks/deletes';
 
-/** Ends a line that can be removed; it also shows that the line is being saved. */
+/** The button at the end of a line that removes it. It also shows that the line is being saved. */
 @Component({
   selector: 'qz-remove-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -46,7 +46,7 @@ import { Deletes } from '../../core/tasks/deletes';
   `,
 })
 export class RemoveButton {
-  /** The line, for those who only hear its buttons. */
+  /** The line's text, for screen readers. */
   readonly what = input.required<string | null | undefined>();
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly isBusy = input(false);

@@ -2,12 +2,12 @@ import { computed, signal } from '@angular/core';
 import { MembershipNotesRow } from '../../team/members/membership';
 import { WrittenNote } from './written-note';
 
-/** The two notes on a member, which are saved together. Belongs to a screen. */
+/** The two notes on a member, which have one "Save". Create it in a screen. */
 export class MemberNotes {
   readonly notes;
   readonly isChanged = computed(() => this.notes.some(({ note }) => note.isChanged()));
   readonly saving = computed(() => this.notes.some(({ note }) => note.storage.running()));
-  /** On narrow screens the notes show only once someone asks for them. */
+  /** Whether the notes show on narrow screens. */
   readonly isOpen = signal(false);
 
   constructor(readonly member: MembershipNotesRow) {

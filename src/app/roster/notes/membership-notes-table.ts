@@ -12,7 +12,7 @@ import { TeamStore } from '../../team/team-store';
 import { MemberNotes } from './member-notes';
 import { NotesRow } from './notes-row';
 
-/** The notes on everyone at once. */
+/** The notes on all members. */
 @Component({
   selector: 'qz-membership-notes-table',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -84,7 +84,7 @@ export class MembershipNotesTable {
   });
 
   constructor() {
-    // The notes are read after the saves under way, and so after one that was just typed elsewhere.
+    // Sends what was typed elsewhere. The notes are read only after that is saved.
     inject(UnsavedEdits).send();
   }
 }

@@ -10,11 +10,11 @@ import { RosterStore } from '../roster-store';
 export type NoteField = 'public_note' | 'private_note';
 export type NoteDraft = Draft<MembershipNote>;
 
-/** The note, or the beginning of one that nobody has written yet. */
+/** The stored note, or an empty one. */
 export const noteOf = (membership: Membership, field: NoteField): NoteDraft =>
   membership[field] ?? { text: '', is_private: field === 'private_note' };
 
-/** How the notes on a member are saved. A stored one goes into the member's record, which is saved as a whole. */
+/** How to save a note on a member. What is stored also goes into the member's record. */
 export function injectNoteSaving(): (id: number, field: NoteField) => Saving<NoteDraft> {
   const repository = inject(MembershipRepository);
   const roster = inject(RosterStore);
@@ -38,7 +38,7 @@ export function injectNoteSaving(): (id: number, field: NoteField) => Saving<Not
           map((membership) => noteOf(membership, field)),
         ),
       name: () => `The note on ${roster.find(id)?.name()}`,
-      // Asked at each save: the notes may be there before the roster.
+      // A getter, because the notes may be there before the roster is.
       get queue() {
         return roster.find(id)?.saver.queue;
       },

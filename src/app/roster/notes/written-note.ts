@@ -5,7 +5,7 @@ import { formTask } from '../../core/tasks/task';
 import { MembershipNotesRow } from '../../team/members/membership';
 import { NoteDraft, NoteField, injectNoteSaving } from './note-saving';
 
-/** A note as someone writes it: the text stays here until they save it. Belongs to a screen. */
+/** A note that is being written. Its text stays here until "Save". Create it in a screen. */
 export class WrittenNote {
   private readonly saver: RecordSaver<NoteDraft>;
 

@@ -2,7 +2,7 @@ import { Signal, computed } from '@angular/core';
 import { PictureChoice } from '../../core/pictures/picture-choice';
 import { Membership } from '../../team/members/membership';
 
-/** What a save does to a membership's own picture: stores this one, leaves none, or keeps it. */
+/** What a save does to a membership's own picture: store this one, remove it, or keep it. */
 export type PictureChange = Blob | 'remove' | 'keep';
 
 /** The picture on a person's own card. Without one of its own, a membership shows that of its main account. */
@@ -13,7 +13,7 @@ export class CardPicture extends PictureChoice {
     super();
   }
 
-  /** For the record as it is stored by then. */
+  /** What to do, given the record as it is stored now. */
   change(stored: Membership): PictureChange {
     const own = this.own(stored);
     return this.croppedFile() ?? (own && own !== ofAccount(stored) ? 'keep' : 'remove');

@@ -3,11 +3,11 @@ import { EditedMembership, ListEntry, ListName, NoteName } from '../../team/memb
 import { ANY_POSITION, Membership } from '../../team/members/membership';
 import { birthdayProblem } from './birthday-problem';
 
-/** What a person has changed on their card. It lies over the stored record, which may be replaced meanwhile. */
+/** What a person has changed on their card. `record` shows it over the stored record, also when that changes. */
 export class MembershipDraft {
-  /** Of the lists, only the entries that are new or changed. */
+  /** The changes. Lists contain only new and changed entries. */
   private readonly edits = signal<Partial<EditedMembership>>({});
-  /** The record from before these edits were first sent. */
+  /** The record as it was when these changes were first sent. */
   private firstSentOver: Membership | undefined;
   private readonly lines = new WeakMap<ListEntry, unknown>();
 
@@ -17,7 +17,7 @@ export class MembershipDraft {
 
   constructor(readonly stored: Signal<Membership>) {}
 
-  /** What to store in place of the record. */
+  /** Gives the record to send, given the one that is stored now. */
   send(stored: Membership): EditedMembership {
     this.firstSentOver ??= stored;
     return this.over(stored);
@@ -50,12 +50,12 @@ export class MembershipDraft {
     this.firstSentOver = undefined;
   }
 
-  /** Who plays anywhere has no second position. */
+  /** Someone who plays in any position has no second one. */
   choosePrimary(primary_position: string): void {
     this.edit({ primary_position, ...(primary_position === ANY_POSITION && { secondary_position: ANY_POSITION }) });
   }
 
-  /** An emptied birthday takes the account's. A wrong one is told, and saved all the same. */
+  /** An empty birthday is replaced by the account's. An invalid one shows a message, but can be saved. */
   typeBirthday(text: string): void {
     const dob_string = text.trim() || (this.account()?.dob_string ?? '');
     const invalidDateMessage = birthdayProblem(dob_string);
@@ -66,12 +66,12 @@ export class MembershipDraft {
     return this.record()[list] ?? [];
   }
 
-  /** What stays the same while someone types in an entry. */
+  /** Identifies an entry's line: it stays the same while someone types in it. */
   lineOf(entry: ListEntry): unknown {
     return entry.id ?? this.lines.get(entry) ?? entry;
   }
 
-  /** A stored entry that was removed comes back when it is entered again, rather than being stored anew. */
+  /** Adds an entry. If the same one was removed before, that one comes back. */
   add(list: ListName, entry: ListEntry, sameBy: (keyof ListEntry)[] = []): void {
     const deleted = this.record()[`deleted_${list}`] ?? [];
     const isSame = (one: ListEntry) => sameBy.length > 0 && sameBy.every((field) => one[field] === entry[field]);
@@ -102,7 +102,7 @@ export class MembershipDraft {
     return this.edits()[list] ?? [];
   }
 
-  /** Without the new entries that a save has stored although its answer was lost. */
+  /** The edited entries, without new ones that are stored already, by a save whose answer was lost. */
   private unstored(list: ListName, stored: Membership): ListEntry[] {
     const [now, before]: ListEntry[][] = [stored, this.firstSentOver ?? stored].map((record) => record[list] ?? []);
     const arrived = now.filter(({ id }) => !before.some((one) => one.id === id));

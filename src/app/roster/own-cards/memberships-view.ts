@@ -7,7 +7,7 @@ import { TeamStore } from '../../team/team-store';
 import { OwnMembershipCard } from './own-membership-card';
 import { OwnMemberships } from './own-memberships';
 
-/** Heads the players page: the signed-in person's own places on the team. */
+/** The top of the players page: the signed-in person's own places on the team. */
 @Component({
   selector: 'qz-memberships-view',
   changeDetection: ChangeDetectionStrategy.OnPush,

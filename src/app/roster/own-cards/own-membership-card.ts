@@ -121,12 +121,12 @@ export class OwnMembershipCard {
   protected readonly isBusy = computed(() => this.isStillSaving() || this.saving.running() || this.removal.running());
   protected readonly failure = computed(() => this.tasks.map(({ failure }) => failure()).find(Boolean) ?? null);
 
-  /** The button that was pressed goes with what was shown: the card takes the focus, and its top comes into view. */
+  /** The pressed button disappears, so the card takes the focus, and its top comes into view. */
   protected show(side: 'summary' | 'fields'): void {
     this.isEditing.set(side === 'fields');
     this.showsImageEditor.set(false);
     this.element.focus({ preventScroll: true });
-    // Only then: the browser keeps what it shows in its place, which moves a reason that comes above it out of sight.
+    // After drawing, because the browser may scroll to keep its place, which would hide a message at the card's top.
     afterNextRender(() => isTopInSight(this.element) || this.element.scrollIntoView(), { injector: this.injector });
   }
 

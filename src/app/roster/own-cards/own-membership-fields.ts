@@ -17,7 +17,7 @@ import { MembershipDraft } from './membership-draft';
 
 const { FULLTIME, SPARE, COACH, INACTIVE } = MembershipStatusValues;
 
-/** All that a person may change on their own card. Nothing is sent from here. */
+/** The fields of a person's own card. They only change the draft. */
 @Component({
   selector: 'qz-own-membership-fields',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -195,7 +195,7 @@ export class OwnMembershipFields {
     positionNames(this.team.positions.value(), this.draft().stored().secondary_position),
   );
 
-  /** Adds what was typed for the lists. Whether all of it could be. */
+  /** Adds what was typed for the lists but not added yet. Tells whether nothing is left. */
   addTyped(): boolean {
     return [this.users(), ...this.entries()].every((list) => list.add());
   }

@@ -14,7 +14,7 @@ import { TeamStore } from '../../team/team-store';
 import { CardPicture, PictureChange } from './card-picture';
 import { MembershipDraft } from './membership-draft';
 
-/** Changes the signed-in person's own places on the open team. Whoever has no active one left is led home. */
+/** Changes the signed-in person's own places on the open team. Someone whose last active place is gone is led home. */
 @Injectable()
 export class OwnMemberships {
   private readonly analytics = inject(Analytics);
@@ -26,8 +26,8 @@ export class OwnMemberships {
   private readonly question = inject(LeaveQuestion);
 
   /**
-   * The edits go on top of what others have stored by now. The picture goes first, and the record follows with the version
-   * that this gave it.
+   * Saves the edits over the record as it is stored now. The picture is saved first, since that changes the record's
+   * version.
    */
   save({ id }: Membership, draft: MembershipDraft, picture: CardPicture): Observable<Membership> {
     const steps = this.repository.get(this.team.token, id).pipe(
@@ -36,7 +36,7 @@ export class OwnMemberships {
           switchMap(({ version }) => this.repository.save(this.team.token, { ...draft.send(stored), version })),
         ),
       ),
-      // Someone else may have been quicker between the steps.
+      // If someone else has saved between the steps, this starts again once.
       retry({ count: 1, delay: (failure) => (failureStatus(failure) === 409 ? of(0) : throwError(() => failure)) }),
       tap((saved) => {
         this.record(AnalyticsEvents.userUpdatedMembership, saved);

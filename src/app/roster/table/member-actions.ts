@@ -13,13 +13,13 @@ import { RosterStore } from '../roster-store';
 interface Action {
   title: string;
   question: string;
-  /** How the toasts call it. */
+  /** What the toasts say that was done. */
   done: string;
   event: 'activated' | 'deactivated' | 'removed';
   run: () => Observable<unknown>;
 }
 
-/** What a manager does to a member as a whole. It always concerns the member whose button was pressed. */
+/** Activates, deactivates and removes members, after a question. */
 @Injectable()
 export class MemberActions {
   private readonly confirmations = inject(ConfirmationModalService);

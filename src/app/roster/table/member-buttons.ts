@@ -16,7 +16,7 @@ interface Action {
   title: string;
   icon: Svg;
   isMain?: boolean;
-  /** Of what the action shows and hides. */
+  /** Whether what the action shows and hides is open. */
   isOpen?: Signal<boolean>;
   run: () => void;
 }

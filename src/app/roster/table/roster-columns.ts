@@ -11,7 +11,7 @@ export interface RosterColumn {
   from: number;
   /** Its share of the table's width. */
   width: string;
-  /** What it says of a member. A search looks through it too. */
+  /** What the column shows of a member. The search uses it too. */
   text?: (membership: Membership) => string | number;
   /** What it sorts by. */
   order?: (membership: Membership) => string | number;
@@ -19,7 +19,7 @@ export interface RosterColumn {
 
 const NOT_RATED = 6;
 
-/** The roster's table is made of these. A new one shows its text; `MemberField` may give managers a field for it. */
+/** The columns of the roster. Players see their texts; `MemberField` gives managers fields for them. */
 export const rosterColumns: RosterColumn[] = [
   {
     name: 'manager',
@@ -80,10 +80,10 @@ export const rosterColumns: RosterColumn[] = [
   { name: 'actions', title: 'Actions', from: 760, width: '120px' },
 ];
 
-/** Ends rows that have no room for all columns: it opens the list of the others. */
+/** The last column when others have no room. It opens the list of those. */
 export const moreColumn: RosterColumn = { name: 'more', title: 'More', from: 0, width: '48px' };
 
-/** For what coaches don't have. */
+/** A text that coaches don't have. */
 function ofPlayers(text: (membership: Membership) => string | number): typeof text {
   return (membership) => (isCoach(membership) ? '-' : text(membership));
 }
@@ -94,7 +94,7 @@ export function statusName(status: number): string {
   return Number(status) === MembershipStatusValues.COACH ? 'Coach' : (MembershipStatuses[status] ?? '');
 }
 
-/** The number that a jersey begins with. Those without one come first: first texts, then empty ones. */
+/** The number that a jersey begins with, for sorting. Those without a number come first. */
 function jerseyNumber(jersey: string | null | undefined): number {
   if (!jersey) return 0;
   const number = Number.parseInt(jersey, 10);

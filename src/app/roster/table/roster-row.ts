@@ -103,9 +103,9 @@ export class RosterRow {
   protected readonly shown = computed(() =>
     this.member().showsHiddenColumns() ? [...this.columns(), ...this.listed()] : this.columns(),
   );
-  /** Then nothing else in the row tells that it is being saved. */
+  /** The row's buttons have no room, so its name opens the details and shows that the row is being saved. */
   protected readonly hasHiddenActions = computed(() => this.listed().some(({ name }) => name === 'actions'));
-  /** Who is inactive has none to show. */
+  /** Inactive members have no details. */
   protected readonly showsDetails = computed(() => this.member().showsDetails() && !this.member().isInactive());
   protected readonly notSaved = computed(() => {
     const refusal = this.member().saver.refusal();

@@ -13,7 +13,7 @@ import { RosterMember } from '../roster-member';
 import { moreColumn, rosterColumns, searchText } from './roster-columns';
 import { RosterRow } from './roster-row';
 
-/** Until rows move after someone has gone on to another: what they are just pressing stays under their pointer. */
+/** How long rows wait before they move after someone has left one, so that the next press hits what it aimed at. */
 const MOVING_DELAY = 300;
 
 @Component({
@@ -88,7 +88,7 @@ export class RosterTable {
 
   constructor() {
     this.focused.pipe(debounceTime(MOVING_DELAY), takeUntilDestroyed()).subscribe((member) => {
-      // Whoever looks something up in another window comes back to the same field.
+      // If the window has lost the focus, the person may come back to the same field.
       if (this.document.hasFocus()) this.table.inUse.set(member);
     });
   }

@@ -5,7 +5,7 @@ import { TeamFeatures } from '../../team/features/team-features';
 import { TeamStore } from '../../team/team-store';
 import { ToolsBar } from './tools-bar';
 
-/** What those who don't manage the team have above the roster. */
+/** What players see above the roster. */
 @Component({
   selector: 'qz-default-view',
   changeDetection: ChangeDetectionStrategy.OnPush,

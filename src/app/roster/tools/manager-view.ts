@@ -5,7 +5,7 @@ import { TeamStore } from '../../team/team-store';
 import { AddPlayers } from '../adding/add-players';
 import { ToolsBar } from './tools-bar';
 
-/** What managers have above the roster. What they are adding stays while they look at another tool. */
+/** What managers see above the roster. Players whom they are adding stay entered while they look at another tool. */
 @Component({
   selector: 'qz-manager-view',
   changeDetection: ChangeDetectionStrategy.OnPush,

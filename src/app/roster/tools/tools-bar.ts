@@ -7,11 +7,11 @@ import { injectCurrentState } from '../../core/navigation/current-state';
 export interface Tool {
   name: string;
   state: string;
-  /** Stands alone on a phone. */
+  /** On a phone, the icon replaces the name. */
   icon?: Svg;
 }
 
-/** Leads to the screens that take turns at the foot of the players page. */
+/** The links to the screens that the players page can show below. */
 @Component({
   selector: 'qz-tools-bar',
   changeDetection: ChangeDetectionStrategy.OnPush,

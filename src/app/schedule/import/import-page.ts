@@ -7,7 +7,7 @@ import { CsvEventImporter } from './csv/csv-event-importer';
 import { ImportInstructions, ImportSource } from './import-instructions';
 import { LeagueEventImporter } from './league/league-event-importer';
 
-/** The importers are only ever hidden, so that each keeps its work while another one shows. */
+/** All importers stay on the page, mostly hidden, so that each keeps what was entered. */
 @Component({
   selector: 'qz-import-page',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,8 +5,8 @@ import { FormTask, formTask } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 
 /**
- * An import gives how many events it added, and leads on to another page of the team. It stays busy until that shows,
- * so that nobody imports twice.
+ * Runs an import, which gives the number of added events, and then opens another page of the team. It stays busy until
+ * that page shows, so that nobody imports twice.
  */
 export function importTask(work: () => Observable<number>, nextState: string): FormTask<[]> {
   const leadOn = injectLeadOn();

@@ -11,7 +11,7 @@ import { EventRepository } from '../../team/events/event-repository';
 import { TeamStore } from '../../team/team-store';
 import { injectAskToDelete } from '../delete-event-modal';
 
-/** One table's deletions, one at a time. After a failure or a batch only the service knows what is left. */
+/** One table's deletions, one at a time. After a failure or a deletion of several, the list is read again. */
 export class EventDeletions {
   private readonly token = inject(TeamStore).token;
   private readonly repository = inject(EventRepository);

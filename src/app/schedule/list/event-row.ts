@@ -93,7 +93,7 @@ export class EventRow {
 
   protected readonly store = inject(TeamStore);
   protected readonly icons = { eventRepeat, moreVert };
-  /** How many answers are on their way. */
+  /** How many answers of their own the person will see here, to keep room for them. */
   protected readonly ownPlaces = computed(
     () => this.store.memberships().filter(({ status }) => Number(status) !== MembershipStatusValues.COACH).length,
   );

@@ -1,7 +1,7 @@
 import { computed, signal } from '@angular/core';
 import { TeamEvent } from '../../team/events/event';
 
-/** The events that a manager has ticked, in the order of ticking. What leaves the list leaves it too. */
+/** The events that a manager has ticked, in that order. An event that leaves the list isn't ticked any more. */
 export class EventSelection {
   private readonly ticked = signal<ReadonlySet<number>>(new Set());
   private readonly listed = computed(() => new Set(this.events().map(({ id }) => id)));
@@ -23,7 +23,7 @@ export class EventSelection {
     this.ticked.set(ticked);
   }
 
-  /** Also those that the search hides or that stand on other pages. */
+  /** Ticks all events or none, also those on other pages and those that the search hides. */
   toggleAll(): void {
     this.ticked.set(this.hasAll() ? new Set() : this.listed());
   }

@@ -11,7 +11,7 @@ import { TeamStore } from '../../team/team-store';
 import { TeamManagerButtons } from '../team-manager-buttons';
 import { EventsTable } from './events-table';
 
-/** A team's coming and past events. Both tables stay, so each keeps its page, order, search and selection. */
+/** A team's coming and past events. Both tables stay on the page, so each keeps its order, search and selection. */
 @Component({
   selector: 'qz-events-dashboard',
   changeDetection: ChangeDetectionStrategy.OnPush,

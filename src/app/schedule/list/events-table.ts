@@ -133,7 +133,7 @@ export class EventsTable implements OnInit {
       start_time: (event) => Date.parse(event.start_time),
     },
     searchText: everyValue,
-    // Taken word by word, the 2 of "Game 2" would be found in every event's times.
+    // The whole query is one term: the 2 of "Game 2" alone would be found in every event's times.
     searchTerms: (query) => [query.trim()],
     pageLength: 10,
   });

@@ -13,7 +13,7 @@ import { AvailablePositions } from '../../team/events/event-details';
 import { EventService } from '../../team/events/event-service';
 import { ANY_POSITION } from '../../team/members/membership';
 
-/** Who wants to join an open event. The service decides what will do. */
+/** The form for joining an open event. The service alone checks its fields. */
 @Component({
   selector: 'qz-open-event-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -73,7 +73,7 @@ export class OpenEventForm {
   private readonly service = inject(EventService);
 
   protected readonly isRegistered = signal(false);
-  /** A field that was never filled isn't sent. */
+  /** A field that nobody has filled in stays null, and isn't sent. */
   protected readonly form = new FormGroup({
     name: new FormControl<string | null>(null),
     email: new FormControl<string | null>(null),

@@ -82,7 +82,7 @@ export class OpenEvent {
     stream: () => this.service.getAvailablePositions(this.teamToken, this.eventId),
   });
 
-  /** Stays so while the spots are asked for again: the form keeps what was typed. */
+  /** Stays true while the free places are read again, so that the form keeps what was typed. */
   protected readonly hasAnswered = linkedSignal<boolean, boolean>({
     source: this.availablePositions.isLoading,
     computation: (isLoading, before) => !isLoading || (before?.value ?? false),

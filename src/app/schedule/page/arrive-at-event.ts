@@ -4,8 +4,8 @@ import { EventStore } from './event-store';
 const PAGE = 'team.events.show';
 
 /**
- * A past event opens on its report. An invitation's answer is on its way by now, and never gets into the address:
- * neither a reload nor going back gives it again. Both are part of the same move, so they can't cancel another.
+ * Leads from a past event to its report, and takes an invitation's answer out of the address, so that a reload or Back
+ * doesn't give it again. By now the answer is being sent.
  */
 export function arriveAtEvent(move: Transition): TargetState | undefined {
   const { m, u, resp, ...params } = move.params();

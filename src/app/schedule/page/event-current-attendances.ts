@@ -10,7 +10,7 @@ import { TeamStore } from '../../team/team-store';
 
 const kinds: Record<number, string | undefined> = { 1: 'Full-time', 2: 'Spare', 4: 'Coach' };
 
-/** On an event's page: a card for each of the person's own places on the team, with what answers for it. */
+/** A card for each of the person's own places on the team, with the buttons for its answer. */
 @Component({
   selector: 'qz-event-current-attendances',
   changeDetection: ChangeDetectionStrategy.OnPush,

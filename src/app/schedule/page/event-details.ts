@@ -8,7 +8,7 @@ import { TeamFeatures } from '../../team/features/team-features';
 import { TeamStore } from '../../team/team-store';
 import { EventStore } from './event-store';
 
-/** The cards above an event's roster, in two columns where there is room. It is given the event's header and answers. */
+/** The cards above an event's roster, in two columns if there is room. The page puts header and answers into them. */
 @Component({
   selector: 'qz-event-details',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -11,7 +11,7 @@ import { TeamEvent } from '../../team/events/event';
 import { EventRepository } from '../../team/events/event-repository';
 import { EventStore } from './event-store';
 
-/** The ways to the neighbouring events, which take along the records that the next page needn't ask for again. */
+/** The links to the previous and next event. They pass on the records that the next page would otherwise read again. */
 @Component({
   selector: 'qz-event-navigation',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -74,7 +74,7 @@ export class EventNavigation {
   protected readonly icons = { arrowBack, arrowForward, arrowUpward };
   protected readonly previous = this.neighbour(this.store.previousEvent, 'getPreviousEvent');
   protected readonly next = this.neighbour(this.store.nextEvent, 'getNextEvent');
-  /** A failure is how the service says that there is none. */
+  /** The service fails if there is no such event. */
   protected readonly isSettled = computed(() => {
     const both = [this.previous, this.next];
     return both.every(({ isKnown }) => isKnown()) || both.some(({ failure }) => failure());

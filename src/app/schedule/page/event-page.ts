@@ -14,7 +14,7 @@ import { EventChanges } from './header/event-changes';
 import { EventHeader } from './header/event-header';
 import { EventRoster } from './roster/event-roster';
 
-/** One event: who is in, and all that can be done about it. What its report or a message covers stays alive beneath. */
+/** One event: who is in, and all that can be done about it. The report and the message cover it, but it stays alive. */
 @Component({
   selector: 'qz-event',
   changeDetection: ChangeDetectionStrategy.OnPush,

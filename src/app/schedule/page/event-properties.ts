@@ -14,7 +14,7 @@ export function eventProperties(event: TeamEvent, team: Team): Properties {
   };
 }
 
-/** What they are told by the report, the notifications, the message and the print. */
+/** The same for the report, the notifications, the message and the print. */
 export function eventPropertiesV2(event: TeamEvent, team: Team, day: Instant = event.date || Date.now()): Properties {
   const zone = eventZone(event, team);
   return {

@@ -13,7 +13,7 @@ import { TeamStore } from '../../team/team-store';
 import { OPENED_EVENT, handedOver } from '../opened-event';
 import { eventProperties, eventPropertiesV2 } from './event-properties';
 
-/** What the parts of an event's page share, new for each arrival at an event. */
+/** What the parts of an event's page share. Each opening of an event makes a new one. */
 @Injectable()
 export class EventStore {
   private readonly arrival = inject(Transition);
@@ -32,14 +32,14 @@ export class EventStore {
   });
   readonly zone = computed(() => eventZone(this.event(), this.team.team()));
   private readonly end = computed(() => this.event().end_time);
-  /** Decided once: the page doesn't change under someone's hands when the event ends. */
+  /** Decided once, so that the page doesn't change when the event ends while someone is on it. */
   readonly isPast = computed(() => isPast(this.end()));
 
-  /** The event from which "Next" or "Previous" has led here. */
+  /** The event from which the person came by "Next". */
   readonly previousEvent = handedOver(this.arrival, 'previousEvent');
   readonly nextEvent = handedOver(this.arrival, 'nextEvent');
 
-  // Asked for beside the event itself, the own answers first: they are what most people come for.
+  // Read while the event itself is loading; the person's own answers first, as most people come for them.
   readonly currentUserAttendances = read({
     stream: () => this.attendances.own(this.teamToken, this.id),
     defaultValue: [],
@@ -50,7 +50,7 @@ export class EventStore {
     defaultValue: [],
   });
 
-  /** The move to the page waits for this, but an answer that came with it waits for nothing. */
+  /** The page opens when this completes. An answer from an invitation's link is sent at once. */
   load(): Observable<TeamEvent> {
     const opening = this.arrival.injector().getAsync<TeamEvent>(OPENED_EVENT);
     const response = emailResponse(this.arrival.params());
@@ -64,7 +64,7 @@ export class EventStore {
     return from(opening).pipe(tap((event) => this.loaded.set(event)));
   }
 
-  /** Follows what the service has stored. */
+  /** Changes the event as the service has stored it. */
   amend(changes: Partial<TeamEvent>): void {
     this.loaded.set({ ...this.event(), ...changes });
   }

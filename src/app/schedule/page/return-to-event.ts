@@ -6,7 +6,7 @@ import close from 'icons/close.svg';
 import { Icon } from '../../core/icons/icon';
 import { onStepBack } from '../../core/navigation/back-steps';
 
-/** Closes what covers an event's page, as Back does. */
+/** A button that closes what covers an event's page. Back does the same. */
 @Component({
   selector: 'qz-return-to-event',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -30,7 +30,7 @@ export class ReturnToEvent {
   constructor() {
     const states = inject(StateService);
     const entered = inject(Transition).entering();
-    // A past event opens on its report. Back then leads to where it was opened from.
+    // If the event opened on this, Back leads to the page before the event.
     if (!entered.some(({ name }) => name === 'team.events.show')) onStepBack(() => states.go('team.events.show'));
   }
 }

@@ -14,7 +14,7 @@ const inPrintedOrder = (one: Attendance, other: Attendance) =>
   compare(one.position_name ?? '', other.position_name ?? '') ||
   compare(one.member_name ?? '', other.member_name ?? '');
 
-/** The page waits for them: a list that isn't whole must not get onto paper. */
+/** The page opens only when the list is complete: nobody should print half of it. */
 export const printedAttendances: ResolvableLiteral = {
   token: PRINTED_ATTENDANCES,
   deps: [Transition, AttendanceStore, HttpPendingRequestsService],

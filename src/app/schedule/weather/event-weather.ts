@@ -41,7 +41,7 @@ export class EventWeather {
 
   protected readonly service = inject(WeatherService);
 
-  /** The same while only other things about the event change. */
+  /** Stays the same object while only other things about the event change, so that the weather isn't read again. */
   private readonly question = computed(
     () => {
       const { start_time, event_location } = this.event();

@@ -20,7 +20,7 @@ const FahrenheitCountries = [
 export const getTemperatureMetricByCountry = (country: Team['country']): 'f' | 'c' =>
   FahrenheitCountries.includes(countryName(country)) ? 'f' : 'c';
 
-/** Never with an exponent. */
+/** Avoids texts such as "1e-7", which the service can't read. */
 const decimal = (degrees: number) => Number(degrees.toFixed(6));
 
 @Injectable({ providedIn: 'root' })

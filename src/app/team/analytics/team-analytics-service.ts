@@ -22,7 +22,7 @@ export class TeamAnalyticsService {
   }
 }
 
-/** A team that doesn't carry the field says nothing; one that carries it empty does. */
+/** The different values of a field. Teams without the field are left out; an empty value counts. */
 function distinct(teams: TeamListItem[], field: keyof TeamListItem): unknown[] {
   return [...new Set(teams.map((team) => team[field]).filter((value) => value !== undefined))];
 }

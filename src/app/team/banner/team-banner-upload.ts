@@ -99,7 +99,7 @@ export class TeamBannerUpload {
   /** Stores or removes the banner: one of them at a time. */
   protected readonly change = formTask((how: 'save' | 'remove') => this.banner[how](), { done: () => this.finish() });
 
-  /** The phone app may have a chooser of its own; the page's does no harm beside it. */
+  /** Opens the page's own file chooser, and that of the phone app, if there is one. */
   protected async choose(file: HTMLInputElement): Promise<void> {
     file.click();
     this.isCropping.set(this.banner.picture() !== '');

@@ -6,7 +6,7 @@ import { ToastService } from '../../core/toasts/toast-service';
 import { TeamRecords } from '../team-records';
 import { TeamRepository } from '../team-repository';
 
-/** The picture that someone chooses as a team's banner. It may wait here until the team exists. */
+/** The picture that someone has chosen as a team's banner. For a new team it waits until the team is stored. */
 @Injectable()
 export class TeamBanner {
   private readonly records = inject(TeamRecords);
@@ -18,7 +18,7 @@ export class TeamBanner {
   readonly picture = signal('');
   /** The part of it that is to become the banner. */
   readonly cropped = signal('');
-  /** The cropper hasn't given its part of the picture yet. */
+  /** The cropper is still working on a new picture. */
   readonly isLoading = signal(false);
 
   choose(picture: string): void {

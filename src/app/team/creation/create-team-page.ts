@@ -48,7 +48,7 @@ export class CreateTeamPage {
   protected readonly icons = { groups };
   protected readonly details = inject(TeamDetails);
   private readonly isLeaving = signal(false);
-  /** Another press, after the team's home could not be opened, doesn't count as another team. */
+  /** If the new team's home can't be opened, the button can be pressed again: that isn't another new team. */
   private isCreated = false;
 
   protected readonly creation = task(() => this.details.save().pipe(tap((team) => this.finish(team))), {

@@ -44,9 +44,9 @@ export class TeamDetails {
   private readonly document = inject(DOCUMENT);
 
   readonly form = inject(TEAM_FORM);
-  /** Both records as they were when the form was filled: what it holds now and they don't was edited. */
+  /** Both records as they were when the form was filled: where the form differs from them, it was edited. */
   private opened = this.edited({ team: this.records.team(), profile: this.records.profile() });
-  /** Still the same for a form that is opened anew before the team was read or stored again. */
+  /** Stands for this form in saves: the same object if the form is opened again before the team changes. */
   private readonly shown = this.records.team();
   /** Why the last attempt to store or to delete the team failed. */
   readonly failure = toldFailure();
@@ -63,7 +63,7 @@ export class TeamDetails {
     });
   }
 
-  /** Leads the person to what is missing: on a phone the form is several screens high. */
+  /** Tells whether the form is complete. If not, it scrolls to what is missing. */
   isComplete(): boolean {
     if (this.form.valid) return true;
     this.form.markAsDirty();
@@ -77,7 +77,7 @@ export class TeamDetails {
     return this.place.settled().pipe(switchMap(() => (this.form.valid ? this.send() : this.refuseLocation())));
   }
 
-  /** Whoever is busy elsewhere on the page by now stays there. */
+  /** Shows why it failed, and scrolls to that, unless the person is busy elsewhere on the page. */
   fail(reason: unknown): void {
     this.failure.tell(reason);
     const form = this.formElement;
@@ -85,13 +85,13 @@ export class TeamDetails {
     if (form && place && isStillAt(place) && isInSight(form)) form.scrollIntoView();
   }
 
-  /** The form was complete when the save began: only a look-up can have emptied one of its fields. */
+  /** The form was complete when the save began, so a look-up has emptied one of its fields. */
   private refuseLocation(): Observable<never> {
     this.form.controls.team.markAllAsDirty();
     return throwError(() => ['The team was not saved. Please complete its location and time zone.']);
   }
 
-  /** The team first, since a new one gets its token then; its profile and its alerts together. */
+  /** Saves the team first, since a new team gets its token by that; then its profile and its alerts together. */
   private send(): Observable<Team> {
     const { team: edited, profile } = this.edited(this.opened);
     const alerts = this.alerts.toStore();
@@ -106,7 +106,7 @@ export class TeamDetails {
     return this.question.during(saving);
   }
 
-  /** Both records with what the form holds laid over them, without blanks at its ends. */
+  /** Both records with the form's values in them, trimmed. */
   private edited({ team, profile }: Both): Both {
     const held = this.form.getRawValue();
     return {
@@ -119,7 +119,7 @@ export class TeamDetails {
     const { token } = edited;
     const { team: opened } = this.opened;
     const save = (team: Partial<Team>) => this.repository.save(team);
-    // The form may hold the same country as a record.
+    // The form may hold the country's record where the team has its name: that is no change.
     const isSameCountry = countryName(edited.country) === countryName(opened.country);
     const wanted = isSameCountry ? { ...edited, country: opened.country } : edited;
     const edits = { opened, edited: wanted, form: this.shown, together: PLACE };
@@ -164,17 +164,17 @@ export class TeamDetails {
   }
 }
 
-/** What a screen provides so that it can hold the team details form, together with the team's `TeamRecords`. */
+/** The providers that a screen with the team details form needs, besides the team's `TeamRecords`. */
 export const teamDetails = [provideTeamForm(), TeamSport, TeamPlace, TeamAlerts, TeamDetails];
 
-/** Shows what is stored by now, but for what someone has changed meanwhile: what shows as it was would undo it next time. */
+/** Shows what others have stored, except in newly edited fields. Otherwise the next save would undo it. */
 function showStored(form: FormGroup, sent: Record<string, unknown>, stored: object): void {
   const shown = form.getRawValue();
   if (Object.keys(shown).every((field) => isSame(shown[field], sent[field]))) form.markAsPristine();
   const news = Object.entries(stored).filter(
     ([field, value]) => field in shown && isSame(shown[field], sent[field]) && !isSame(value, sent[field]),
   );
-  // All fields together: a change of the sport alone would empty the youth level.
+  // All fields at once, because a change of the sport alone would clear the youth level.
   if (news.length > 0) form.setValue({ ...shown, ...Object.fromEntries(news) });
 }
 
@@ -185,7 +185,7 @@ const withoutBlanks = <T extends object>(fields: T): T =>
 const isSame = (one: unknown, other: unknown) => same(nameOf(trimmed(one)), nameOf(trimmed(other)));
 const nameOf = (value: unknown) => (typeof value === 'object' ? countryName(value as Country) : value);
 
-/** Fails with the first failure, but only when all have ended: another attempt builds on what the others stored. */
+/** Waits for all steps, then fails with the first failure: the next attempt builds on what was stored. */
 function allToTheirEnd(steps: Observable<unknown>[]): Observable<void> {
   const failures: unknown[] = [];
   const noted = catchError((failure: unknown) => of(failures.push(failure)));

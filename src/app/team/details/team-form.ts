@@ -5,7 +5,7 @@ import { Country } from '../../core/places/place';
 import { Team, TeamProfile } from '../team';
 import { TeamRecords } from '../team-records';
 
-/** A copy of what people may change of a team's records, under the records' own names. */
+/** The fields of a team's two records that people may change, under the same names. */
 export type TeamForm = ReturnType<typeof teamForm>;
 
 export const TEAM_FORM = new InjectionToken<TeamForm>('team form');

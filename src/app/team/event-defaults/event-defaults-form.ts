@@ -18,7 +18,7 @@ import { TeamRepository } from '../team-repository';
 import { TeamStore } from '../team-store';
 import { SpareAssistantLink } from './spare-assistant-link';
 
-/** A number and its unit mean nothing without each other. */
+/** Each number and its unit are one decision. */
 const together = [
   ['invite_interval', 'invite_unit'],
   ['spare_interval', 'spare_unit'],
@@ -123,7 +123,7 @@ export class EventDefaultsForm implements OnInit {
   protected readonly saving = formTask((propagate: boolean) => this.save(propagate), {
     done: (stored) => {
       this.defaults.set(stored);
-      // Also what others have changed: left as it was, it would undo that with the next save.
+      // Shows what others have changed, too. Otherwise the next save would undo it.
       const untouched = Object.entries(stored).filter(([field]) => this.form.get(field)?.pristine);
       this.form.patchValue(Object.fromEntries(untouched));
     },
@@ -167,7 +167,7 @@ export class EventDefaultsForm implements OnInit {
   }
 }
 
-/** May stay empty. The least value stands at the field. */
+/** A whole number, or nothing. Its smallest value is set at the input. */
 const wholeNumber = () => new FormControl<number | null>(null, isWhole);
 const unit = () => new FormControl<IntervalUnit | undefined>(undefined, { nonNullable: true });
 

@@ -1,6 +1,6 @@
 import { StarType } from './stars';
 
-/** What belongs to one event beside its own record. */
+/** The records that belong to one event, besides its own. */
 
 export interface EventComment {
   value: string;

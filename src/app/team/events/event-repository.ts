@@ -11,7 +11,7 @@ export const EventFilters = { UPCOMING: 'upcoming', PAST: 'past' } as const;
 
 export type EventFilter = (typeof EventFilters)[keyof typeof EventFilters];
 
-/** What goes with a saved event and isn't stored. */
+/** Sent with an event's save, but not stored. */
 export interface SaveOptions {
   notifyTeam: boolean;
   /** Also change the later events of the series. */
@@ -64,7 +64,7 @@ export class EventRepository {
 
   /** Stores a new event, or the changes of one that has an `id`. */
   save(teamToken: string, event: Partial<TeamEvent>, options: SaveOptions): Observable<TeamEvent> {
-    // A loaded event may still carry what went with its last save.
+    // A stored event may still hold the options of its last save.
     const { date, propogateEventRepeatChanges, ...record } = event as Partial<TeamEvent & SaveOptions>;
     const body = { ...record, ...options };
     const reply =
@@ -82,7 +82,7 @@ export class EventRepository {
     return this.server.delete(this.api`/api/v1/teams/${teamToken}/events/${id}`);
   }
 
-  /** The service then tells the team that the event is off, but not when someone else has deleted it already. */
+  /** The service also tells the team that the event is off. Fails if someone else has deleted it already. */
   deleteAndNotify(teamToken: string, { id }: Pick<TeamEvent, 'id'>): Observable<void> {
     const params = { notifyTeam: true };
     return this.server.request('DELETE', this.api`/api/v1/teams/${teamToken}/events/${id}`, { params }).done();

@@ -62,7 +62,7 @@ export class EventService {
     return this.server.get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/availablePositions`).record();
   }
 
-  /** A refusal comes as an answer too: `hasError` with its text. */
+  /** A refusal also comes as a successful answer, with `hasError` and its text. */
   registerForOpenEvent(
     teamToken: string,
     eventId: number,

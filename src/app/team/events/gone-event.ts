@@ -10,7 +10,7 @@ declare module '../../core/events/application-events' {
   }
 }
 
-/** For requests about one event that a person has chosen. */
+/** For a request about one event that a person has chosen: announces if it doesn't exist any more. */
 export function injectTellIfGone(): <T>() => MonoTypeOperatorFunction<T> {
   const events = inject(ApplicationEvents);
   return () => tap({ error: (failure) => failureStatus(failure) === 404 && events.announce('qz.event.gone') });

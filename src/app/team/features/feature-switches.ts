@@ -8,24 +8,24 @@ import { TeamFeature } from '../team';
 import { TeamRepository } from '../team-repository';
 import { TeamStore } from '../team-store';
 
-/** Features that a team may switch, each with the team's own position. */
+/** A list of features that the team may switch, each on or off as the team has it. */
 export interface OfferedFeatures extends Progress {
-  /** Absent until both the offer and the team's features are loaded. */
+  /** Undefined until both the list and the team's own features are loaded. */
   readonly features: Signal<TeamFeature[] | undefined>;
 }
 
-/** The switches of a team's features. One feature on two lists is one switch. */
+/** The switches of a team's features. A feature that is on two lists has one switch. */
 @Injectable()
 export class FeatureSwitches {
   private readonly store = inject(TeamStore);
   private readonly repository = inject(TeamRepository);
   private readonly events = inject(ApplicationEvents);
   private readonly toasts = inject(ToastService);
-  /** Where the switches that are being saved are going. */
+  /** The new positions of the switches that are being saved. */
   private readonly moving = signal<ReadonlyMap<string, boolean>>(new Map());
 
   readonly available = this.offered(this.repository.availableFeatures(this.store.token));
-  /** Those that belong to the settings of the team's events. */
+  /** The features that belong to the settings of the team's events. */
   readonly forEvents = this.offered(this.repository.eventDefaultFeatures(this.store.token));
 
   isMoving(name: string): boolean {
@@ -36,7 +36,7 @@ export class FeatureSwitches {
     return this.moving().get(name) ?? value;
   }
 
-  /** A refused switch goes back by itself: only what the service stored reaches the team's features. */
+  /** If the service refuses, the switch goes back by itself, as the team's features haven't changed. */
   switch(feature: TeamFeature, value: boolean): void {
     const sent = { ...feature, value };
     this.moving.update((moving) => new Map(moving).set(feature.name, value));
@@ -77,7 +77,7 @@ export class FeatureSwitches {
   }
 }
 
-/** The offer describes the feature; the team's record says whether it is on. */
+/** Joins the feature's description from the list with the team's own value. */
 function asOnTeam(offered: TeamFeature, own: TeamFeature[] = []): TeamFeature {
   const { display_name, description, faq_link } = offered;
   const feature = own.find(({ name }) => name === offered.name) ?? { ...offered, value: false };

@@ -5,7 +5,7 @@ import { Membership } from './membership';
 import { MembershipRepository } from './membership-repository';
 import { isInactive } from './membership-statuses';
 
-/** The team's members in the service's order, and then the person's own places, which its list leaves out. */
+/** The team's active members, and after them the person's own places, which the service's list leaves out. */
 export function readActiveMembers(team: TeamStore): Read<Membership[]> {
   const repository = inject(MembershipRepository);
   const others = read({ stream: () => repository.active(team.token), defaultValue: [] });

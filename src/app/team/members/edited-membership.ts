@@ -7,7 +7,7 @@ export type ListEntry = Partial<MembershipUser & MembershipTelephone & Emergency
 export type ListName = 'users' | 'telephones' | 'emergency_contacts';
 export type NoteName = 'public_note' | 'private_note';
 
-/** A membership as its own card posts it: all at once, with whatever stands in the card's fields. */
+/** A membership as the person's own card sends it: with whatever stands in the card's fields. */
 export interface EditedMembership
   extends
     Omit<Membership, ListName | NoteName>,

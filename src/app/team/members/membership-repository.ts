@@ -47,7 +47,7 @@ export class MembershipRepository {
   private readonly server = inject(Server);
   private readonly api = injectApi();
 
-  /** Those who aren't inactive, without the signed-in person's own memberships. */
+  /** The active members, without the signed-in person's own memberships. */
   active(token: string): Observable<Membership[]> {
     return this.server.get(this.api`/api/v1/teams/${token}/memberships`).list();
   }

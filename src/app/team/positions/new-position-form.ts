@@ -99,7 +99,7 @@ export class NewPositionForm {
     },
   });
 
-  /** A count that nobody has touched stays out of the request. */
+  /** Numbers that nobody has touched aren't sent. */
   protected add(): void {
     if (this.form.invalid) return;
     const { name, min_players, max_players } = this.form.controls;

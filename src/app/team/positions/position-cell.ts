@@ -5,8 +5,8 @@ import { Unsaved, UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { Position } from '../team';
 
 /**
- * A field of a position that is saved when it is left with another text. Once that is answered, it shows what is
- * stored, unless someone is typing in it again. When nobody knows what is stored, the text stays, to be sent again.
+ * A field of a position that saves itself when the person leaves it. After the answer it shows what is stored, unless
+ * someone types in it again. If it isn't known what is stored, the text stays, to be sent again.
  */
 @Directive({
   selector: 'input[qzPositionCell]',
@@ -60,7 +60,7 @@ export class PositionCell implements Unsaved {
     this.saver()
       .change({ [this.field()]: text })
       .pipe(finalize(() => this.sent.update((texts) => texts.slice(1))))
-      // A later text that is on its way takes the place of this one.
+      // If a newer text is being saved, this failure doesn't matter.
       .subscribe({ error: () => this.isRefused.set(this.sent().length === 1) });
   }
 }

@@ -59,7 +59,7 @@ export class PositionChanges {
     );
   }
 
-  /** After a refusal, since someone else may have changed the position. Tells of it either way. */
+  /** Reads a position after a refusal, since someone else may have changed it, and tells of the refusal. */
   reread(position: Position, refusal: Refusal): Observable<Position> {
     const tell = ({ name }: Position) => this.toasts.toast(`${name} ${refusal}`);
     return this.list.get(position.id).pipe(
@@ -77,7 +77,7 @@ export class PositionChanges {
     return this.team.positions.value().find(({ id }) => id === position.id) ?? position;
   }
 
-  /** Memberships know a position by its name, and the person's own are held for the whole visit. */
+  /** Memberships hold a position's name. The person's own must be read again when that changes. */
   private refreshHolders({ name }: Position): void {
     const held = this.team.memberships().flatMap((own) => [own.primary_position, own.secondary_position]);
     if (held.includes(name)) this.team.refreshMemberships();

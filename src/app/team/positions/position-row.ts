@@ -112,7 +112,7 @@ export class PositionRow {
   protected readonly saver = saverOf(this.position, (stored) =>
     runInInjectionContext(this.injector, () => new RecordSaver(stored, this.saving)),
   );
-  /** Waits for the save of a cell that was left for this very button. */
+  /** Waits for a cell's save, which begins as the focus moves from there to this button. */
   protected readonly removal = task(() => this.saver().run(() => this.remove(this.position())), {
     failed: () => undefined,
   });
@@ -125,7 +125,7 @@ export class PositionRow {
     return this.attempt(this.changes.remove(position), position, 'could not be removed.');
   }
 
-  /** A refusal ends with what is stored, and fails only when that can't be read. */
+  /** After a refusal, emits what is stored. Fails only if that can't be read. */
   private attempt<T>(change: Observable<T>, position: Position, refusal: Refusal): Observable<T | Position> {
     this.failure.set(null);
     return change.pipe(

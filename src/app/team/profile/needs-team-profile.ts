@@ -3,7 +3,7 @@ import { Transition } from '@uirouter/angular';
 import { neededNow } from '../../core/navigation/screen';
 import { TeamStore } from '../team-store';
 
-/** For states that plan events: a team without a profile has to be described first, and new defaults have to count. */
+/** A guard for planning events: waits for changed defaults to be stored, and asks for a missing team profile. */
 export async function needsTeamProfile(move: Transition): Promise<void> {
   const store = move.injector().get<TeamStore>(TeamStore);
   await store.upToDate();

@@ -4,7 +4,7 @@ import { MatDialogModule } from '@angular/material/dialog';
 import { UIRouterModule } from '@uirouter/angular';
 import { Dialog, injectOpenDialog } from '../../core/dialogs/dialog';
 
-/** Leads to the team's settings, and nowhere else. */
+/** Its only button leads to the team's settings. */
 @Component({
   selector: 'qz-update-team-dialog',
   changeDetection: ChangeDetectionStrategy.OnPush,

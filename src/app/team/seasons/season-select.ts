@@ -42,7 +42,7 @@ export class SeasonSelect {
   /** The chosen season's id; undefined for all time. */
   readonly season = model<number>();
   readonly allTime = input('All');
-  /** For those who need more of the season than its id. */
+  /** The chosen season's whole record. */
   readonly chosen = output<Season | undefined>();
 
   private readonly team = inject(TeamStore);

@@ -19,7 +19,7 @@ import { Season } from '../team';
 import { TeamStore } from '../team-store';
 import { SeasonRepository } from './season-repository';
 
-/** One season, or without one the row that adds the next. Its days are those of the team's zone. */
+/** A season's row, or the row for a new one. Days are those of the team's time zone. */
 @Component({
   selector: 'qz-team-season-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -83,14 +83,14 @@ import { SeasonRepository } from './season-repository';
 })
 export class TeamSeasonForm {
   readonly teamSeason = input<Season>();
-  /** Those that the page shows. */
+  /** The list on the page. */
   readonly seasons = input.required<Read<Season[]>>();
 
   private readonly team = inject(TeamStore);
   private readonly list = inject(SeasonRepository).of(this.team.token);
   private readonly nextEntry = injectNextEntry(() => !this.teamSeason() && this.isBusy());
 
-  /** What is being entered outlasts a list that is read again. */
+  /** Compared by value, so that reading the list again doesn't replace what is being entered. */
   private readonly season = computed(this.teamSeason, { equal: same });
   protected readonly zone = computed(() => knownZone(this.team.team().time_zone));
   protected readonly name = linkedSignal({ source: this.season, computation: (season) => season?.name ?? '' });
@@ -141,7 +141,7 @@ export class TeamSeasonForm {
   private show(season: Season): void {
     const seasons = this.seasons();
     seasons.update(withRecord(season));
-    // Without the list, a new season would seem to have vanished.
+    // If the list could not be read, the new season would seem to be lost.
     if (seasons.failure()) seasons.reload();
   }
 

@@ -80,7 +80,7 @@ export class TeamDetailsSection {
     this.analytics.incrementUserProperty('Number of Teams', -1);
     this.events.announce('qz.team.deleted', this.store.token);
     await arrival(this.globals);
-    // Also from another of its screens: none of them works any more.
+    // The person may be on another page of the deleted team by now: that doesn't work any more either.
     if (this.globals.params['team_token'] !== this.store.token) return;
     await this.states.go('user.home', {}, { reload: true }).catch(() => undefined);
   }

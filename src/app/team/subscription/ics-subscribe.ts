@@ -6,7 +6,7 @@ import { UserProfileService } from '../../identity/user-profile-service';
 import { TeamListItem } from '../team';
 import { SubscribeTeamModal } from './subscribe-team-modal';
 
-/** Leads to the feeds with which another calendar follows one of the person's teams, or all of them. */
+/** A button for the calendar feeds of the person's teams. */
 @Component({
   selector: 'qz-ics-subscribe',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -19,7 +19,7 @@ import { SubscribeTeamModal } from './subscribe-team-modal';
 })
 export class IcsSubscribe {
   readonly teams = input.required<readonly TeamListItem[]>();
-  /** Chosen when the dialog opens; without one, all teams are. */
+  /** The team that is chosen when the dialog opens; all teams if none is given. */
   readonly defaultTeam = input<TeamListItem | null>();
 
   private readonly openDialog = injectOpenDialog();

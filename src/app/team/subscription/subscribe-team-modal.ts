@@ -115,7 +115,7 @@ export class SubscribeTeamModal extends Dialog<Feeds> {
 
   protected subscribe(): void {
     const [team, address] = [this.team(), this.address()];
-    // Whether the device takes it or not, the link is there to be copied.
+    // A failure doesn't matter: the link can be copied.
     if (address) this.launcher.launch(address).catch(() => undefined);
     if (team) {
       const properties = { 'team id': team.id, 'team token': team.token, 'team name': team.name };

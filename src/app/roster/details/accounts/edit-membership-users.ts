@@ -13,7 +13,7 @@ import { RosterMember } from '../../roster-member';
 import { EditUser } from './edit-user';
 import { MemberUsers } from './member-users';
 
-/** The accounts that share a membership, as managers keep them. One always stays. */
+/** The accounts that share a membership, for managers to change. The last one can't be removed. */
 @Component({
   selector: 'qz-edit-membership-users',
   changeDetection: ChangeDetectionStrategy.OnPush,

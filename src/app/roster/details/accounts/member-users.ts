@@ -7,14 +7,14 @@ import { MembershipUser, isUnverified } from '../../../team/members/membership';
 import { MembershipRepository } from '../../../team/members/membership-repository';
 import { RosterMember } from '../../roster-member';
 
-/** Changes which accounts share a membership. What the service has stored shows on the member's record. */
+/** Adds and removes the accounts that share a membership, and updates the member's record. */
 @Injectable()
 export class MemberUsers {
   private readonly analytics = inject(Analytics);
   private readonly repository = inject(MembershipRepository);
   private readonly leaving = signal<readonly number[]>([]);
 
-  /** Accounts whose removal is running count as gone, so that one always stays. */
+  /** Whether another account would stay. Those that are being removed count as gone. */
   canRemove({ saver }: RosterMember): boolean {
     const staying = saver.record().users?.filter(({ id }) => !this.leaving().includes(id)) ?? [];
     return staying.length > 1;

@@ -13,7 +13,7 @@ import { RosterMember } from '../../roster-member';
 import { EditEntry } from './edit-entry';
 import { MemberEntries } from './member-entries';
 
-/** What a member's accounts contribute, the member's own entries, and a line to add one. */
+/** The telephones or emergency contacts of a member's accounts and of the member, with a line to add one. */
 @Component({
   selector: 'qz-edit-entries',
   changeDetection: ChangeDetectionStrategy.OnPush,

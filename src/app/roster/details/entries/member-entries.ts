@@ -7,7 +7,7 @@ import { MembershipRepository } from '../../../team/members/membership-repositor
 import { Entry, EntryKind } from '../../entry-kinds';
 import { RosterMember } from '../../roster-member';
 
-/** Keeps members' telephones and emergency contacts. What the service has stored shows on the member's record. */
+/** Saves members' telephones and emergency contacts, and updates the member's record. */
 @Injectable({ providedIn: 'root' })
 export class MemberEntries {
   private readonly analytics = inject(Analytics);
@@ -28,10 +28,10 @@ export class MemberEntries {
   }
 
   save(member: RosterMember, kind: EntryKind, entry: Entry, opened: Entry): Observable<Entry> {
-    // A field that was emptied stays out of the request.
+    // Emptied fields aren't sent.
     const fields = Object.entries(entry).map(([field, value]) => [field, value === '' ? undefined : value]);
     const filled = Object.fromEntries(fields) as Entry;
-    // The service has no list of them alone.
+    // The service has no request for these lists alone.
     const newest = this.repository
       .get(member.team, member.id)
       .pipe(map((stored) => stored[kind.list]?.find(({ id }) => id === entry.id) as Entry | undefined));

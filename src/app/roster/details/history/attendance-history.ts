@@ -68,7 +68,7 @@ export class AttendanceHistory extends Dialog<RosterMember> {
   private readonly repository = inject(MembershipRepository);
 
   protected readonly isIn = isIn;
-  /** Until it is there, the name is the roster's. */
+  /** Until this is loaded, the dialog shows the name from the roster. */
   protected readonly member = read({ stream: () => this.repository.get(this.data.team, this.data.id) });
   protected readonly history = read({
     stream: () => this.repository.attendances(this.data.team, this.data.id),

@@ -82,7 +82,7 @@ export class DraftEntries {
     this.draft().edit({ [this.kind().card.newEntry]: { ...this.newEntry(), [field]: text } });
   }
 
-  /** Whether nothing is left in the fields. Half an entry stays there, with what is missing. */
+  /** Adds the typed entry. Gives false if half an entry is left: the fields then say what is missing. */
   add(): boolean {
     const { newEntry, sameBy } = this.kind().card;
     const fields = this.fields();

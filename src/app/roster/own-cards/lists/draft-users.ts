@@ -9,7 +9,7 @@ import { injectAskToAddUser } from '../../add-user-modal';
 import { MembershipDraft } from '../membership-draft';
 import { ResendVerification } from './resend-verification';
 
-/** The accounts that share the membership of a card that is being edited. One always stays. */
+/** The accounts that share a membership, on a card that is being edited. The last one can't be removed. */
 @Component({
   selector: 'qz-draft-users',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -82,7 +82,7 @@ export class DraftUsers {
     () => new FormControl(this.draft().record().newEmail, [Validators.required, Validators.email]).valid,
   );
 
-  /** Whether nothing is left in the field. Nobody is added without having been asked about. */
+  /** Asks whether to add the typed address. Gives false if there is one, since the answer is still to come. */
   add(): boolean {
     const { newEmail, is_manager } = this.draft().record();
     if (!newEmail) return true;

@@ -4,7 +4,7 @@ import { CurrentUser } from '../../../identity/current-user';
 import { MembershipRepository } from '../../../team/members/membership-repository';
 import { TeamStore } from '../../../team/team-store';
 
-/** Stands below an account that isn't verified. Those who are may have its e-mail sent again. */
+/** Says that an account isn't verified. People who are verified themselves can have its e-mail sent again. */
 @Component({
   selector: 'qz-resend-verification',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -18,7 +18,7 @@ import {
 
 const LARGEST_FILE = 4_000_000;
 
-/** A row of the list. Its event is a signal of its own: an edit concerns no other row. */
+/** A row of the list. Its event is a signal, so that an edit redraws no other row. */
 export interface ListedEvent {
   day: number;
   event: WritableSignal<WebCalImportEvent>;
@@ -41,7 +41,7 @@ export class CalendarImport {
   readonly webcalUrl = signal('');
   readonly rows = read({ params: this.source, stream: ({ params }) => this.fetch(params), defaultValue: [] });
   readonly loading = computed(() => this.rows.isLoading() || this.importing.running());
-  /** What is wrong before the service is even asked. */
+  /** What is wrong with the input, found before anything is sent. */
   readonly objection = signal('');
   readonly failure = computed(() => (this.objection() ? null : (this.rows.failure() ?? this.importing.failure())));
 
@@ -63,14 +63,14 @@ export class CalendarImport {
   }
 
   importEvents(): void {
-    // The button leaves the focus in the field: an address typed there since is meant, and not yet read.
+    // An address may have been typed since the list was read. The press is then meant for that address.
     if (this.unreadFeed()) return this.getEventsFromUrl();
     const isIncomplete = this.rows.value().some(({ event }) => lacksRequiredField(event()));
     this.objection.set(isIncomplete ? 'Please input the required fields of all events.' : '');
     if (!isIncomplete) this.importing.run();
   }
 
-  /** The address in the field. One whose list is shown is done: to fetch it again would bring back what was removed. */
+  /** The address in the field, unless its list is shown: reading it again would bring back what was removed. */
   private unreadFeed(): string {
     const feed = this.webcalUrl().trim();
     const source = this.source();
@@ -112,7 +112,7 @@ export class CalendarImport {
     );
   }
 
-  /** Never fails: the events are in by now. */
+  /** Never fails, since the events themselves were imported. */
   private reportRemoved(token: string): Observable<unknown> {
     if (this.removedEvents.length === 0) return of(null);
     return this.repository.saveRemovedEvents(token, this.removedEvents).pipe(
@@ -124,7 +124,7 @@ export class CalendarImport {
   }
 }
 
-/** Rows without a day come first: they keep the others from being imported. */
+/** Rows without a day come first: nothing can be imported before they are completed. */
 const listed = (event: WebCalImportEvent): ListedEvent => ({
   day: +readCalendarTime(event.date) || 0,
   event: signal(event),

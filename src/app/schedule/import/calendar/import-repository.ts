@@ -4,7 +4,7 @@ import { injectApi } from '../../../core/requests/api';
 import { Server } from '../../../core/requests/server';
 import { WebCalImportEvent } from './web-cal-import-event';
 
-/** The service reads calendars below "team" and takes their events below "teams". */
+/** The addresses differ: calendars are read below "team", and their events are sent below "teams". */
 @Injectable({ providedIn: 'root' })
 export class ImportRepository {
   private readonly server = inject(Server);
@@ -24,7 +24,7 @@ export class ImportRepository {
     return this.server.post(this.api`/api/v1/teams/${token}/events/import/add`, events).done();
   }
 
-  /** Those of a feed that a manager left out. */
+  /** The events of a feed that a manager left out. */
   saveRemovedEvents(token: string, events: WebCalImportEvent[]): Observable<void> {
     return this.server.save(this.api`/api/v1/teams/${token}/removed_webcal_events`, events).done();
   }

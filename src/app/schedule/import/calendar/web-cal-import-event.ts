@@ -3,7 +3,7 @@ import { isValid } from 'date-fns/isValid';
 import { parseISO } from 'date-fns/parseISO';
 import { formatInZone } from '../../../core/dates/dates';
 
-/** An event as the service read it from a calendar. It goes back with whatever else it holds. */
+/** An event as the service read it from a calendar. Fields that aren't named here are sent back unchanged. */
 export interface WebCalImportEvent {
   date?: string | null;
   start_time?: string | null;
@@ -12,11 +12,11 @@ export interface WebCalImportEvent {
   description?: string | null;
   location?: string | null;
   location_address?: string | null;
-  /** The device's clock and the team's differ then. */
+  /** The device and the team have different clock times at this event. */
   showTeamTime?: true;
 }
 
-/** Without an offset it is the device's time, also for a bare day, which `Date` would take for one in UTC. */
+/** A text without an offset is the device's time. `Date` alone would read a day without a time as one in UTC. */
 export function readCalendarTime(text: string | null | undefined): Date {
   const time = parseISO(text ?? '');
   return isValid(time) ? time : new Date(text ?? NaN);
@@ -35,7 +35,7 @@ export function processEventTimes(events: WebCalImportEvent[], zone: string): We
 export const lacksRequiredField = ({ title, date, start_time, end_time }: WebCalImportEvent): boolean =>
   !title || [date, start_time, end_time].some((time) => !isValid(readCalendarTime(time)));
 
-/** The same moments, written with the zone's offset; as they came where there is no zone. */
+/** The event with its times written in the zone's offset; unchanged without a zone. */
 export function inZone(event: WebCalImportEvent, zone: string): WebCalImportEvent {
   const written = (time?: string | null) =>
     formatInZone(readCalendarTime(time), zone, "yyyy-MM-dd'T'HH:mm:ssxxx") || time;

@@ -9,7 +9,7 @@ import { FailureList } from '../../../core/requests/failure-list';
 import { CalendarImport } from './calendar-import';
 import { ImporterEventList } from './importer-event-list';
 
-/** Its buttons don't take the focus from the address: leaving that would start a fetch, which swallows their click. */
+/** The buttons don't take the focus from the address field: leaving it starts a fetch, which would lose their click. */
 @Component({
   selector: 'qz-web-cal-importer',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -87,7 +87,7 @@ import { ImporterEventList } from './importer-event-list';
   `,
 })
 export class WebCalImporter {
-  /** The outside league has files only. */
+  /** For the outside league's schedules, which come only as files. */
   readonly ashl = input(false);
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -95,12 +95,12 @@ export class WebCalImporter {
   protected readonly calendar = inject(CalendarImport);
   protected readonly icons = { upload };
 
-  /** A field also loses the focus with its window, such as to the file chooser, without having been left. */
+  /** The field also loses the focus when the window does, such as to the file chooser. That isn't leaving it. */
   protected leave(address: HTMLInputElement): void {
     if (address !== address.ownerDocument.activeElement) this.calendar.getEventsFromUrl();
   }
 
-  /** What is wrong is told above the list, which may be far away. */
+  /** The message stands above the list, which may be long. */
   protected importEvents(): void {
     this.calendar.importEvents();
     if (this.calendar.objection()) this.host.scrollIntoView();

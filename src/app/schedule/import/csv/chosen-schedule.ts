@@ -12,7 +12,7 @@ interface Rules<T> {
   convert(rows: CsvScheduleRow[]): Observable<Conversion<T>[]>;
 }
 
-/** What a screen has made of the last spreadsheet that could be read. Belongs to the screen that creates it. */
+/** The events and refused rows of the last spreadsheet that could be read. Create it in a screen. */
 export class ChosenSchedule<T> {
   private readonly screen = inject(DestroyRef);
 
@@ -20,7 +20,7 @@ export class ChosenSchedule<T> {
   readonly converting = signal(false);
   readonly events = signal<readonly T[]>([]);
   readonly refusedRows = signal<readonly RefusedRow[]>([]);
-  /** Of lines that didn't even become rows, and of a file without any event. */
+  /** Tells of lines that could not be read as rows, and of a file without any event. */
   readonly warning = signal('');
   /** Why the file that was chosen last wasn't read. */
   readonly objection = signal('');
@@ -52,7 +52,7 @@ export class ChosenSchedule<T> {
     return this.rules.convert(file.rows);
   }
 
-  /** Refused rows say why, but not that it is for the lack of a column. */
+  /** Refused rows explain themselves, unless they were refused because the file lacks a column. */
   private hasExplained(): boolean {
     return this.refusedRows().some(({ cells }) => this.rules.columns.every((column) => cells.has(column)));
   }

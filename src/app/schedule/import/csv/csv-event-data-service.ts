@@ -8,10 +8,10 @@ import { LeagueScheduleRow, RowFailure, getEventFromRawData, getLeagueEventFromR
 import { addressOf, hasAtleastOneEventProperty, hasAtleastOneLeagueEventProperty, textsOf } from './csv-columns';
 import { CsvScheduleRow } from './csv-schedule-file';
 
-/** The page gets its turn after so many rows. */
+/** After so many rows, the page can react to the person. */
 const ROWS_AT_ONCE = 200;
 
-/** The reason stands beside the cells: a file may have a column "error" of its own. */
+/** The reason is not one of the cells, since a file may have a column "error". */
 export interface RefusedRow extends RowFailure {
   cells: CsvScheduleRow;
 }
@@ -40,7 +40,7 @@ export class CsvEventDataService {
     );
   }
 
-  /** Once the place is known: the work on its rows, not yet begun. */
+  /** When the place is known, emits functions that each convert some rows. `convert` runs them one by one. */
   private portionsAt<T>(
     address: string,
     rows: CsvScheduleRow[],

@@ -8,10 +8,10 @@ export interface CsvScheduleFile {
   hasUnpairedQuote: boolean;
 }
 
-/** The page gets its turn after so many. */
+/** After so many lines, the page can react to the person. */
 const LINES_AT_ONCE = 1000;
 
-/** Spreadsheet programs on Windows may save in the older way, which is hardly ever valid UTF-8. */
+/** Spreadsheet programs on Windows may save in an older encoding. Such a text is hardly ever valid UTF-8. */
 export function decoded(content: ArrayBuffer): string {
   try {
     return new TextDecoder('utf-8', { fatal: true }).decode(content);

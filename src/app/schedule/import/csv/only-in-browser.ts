@@ -6,7 +6,7 @@ export function injectIsPhoneApp(): boolean {
   return isMobile || isAndroid;
 }
 
-/** Stands in the phone app where a spreadsheet would be chosen. */
+/** What the phone app shows in place of the field for a spreadsheet. */
 @Component({
   selector: 'qz-only-in-browser',
   changeDetection: ChangeDetectionStrategy.OnPush,

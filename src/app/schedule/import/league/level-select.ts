@@ -25,7 +25,7 @@ export class LevelSelect<T> {
   readonly label = input.required<string>();
   /** What screen readers call it. */
   readonly name = input.required<string>();
-  /** Also when it is the same option as before. */
+  /** Emits also when the same option is picked again. */
   readonly picked = output();
 
   protected notice({ isUserInput }: MatOptionSelectionChange<Option<T>>): void {

@@ -6,7 +6,7 @@ export interface Option<T> {
   value: T;
 }
 
-/** One of several choices that narrow each other. It forgets its own when the one above gives it other options. */
+/** One of several choices, each below another, such as country, state and city. A new choice above clears it. */
 export class Level<T> {
   readonly options: Signal<Option<T>[]>;
   readonly chosen: WritableSignal<Option<T> | undefined>;

@@ -5,7 +5,7 @@ import { AddressDetails, AddressFailure } from '../../../core/places/place';
 import { EventLocation } from '../../../team/events/event';
 import { rowFailure } from './schedule-row';
 
-/** Finds the places of a schedule's rows, or fails with a `RowFailure`. Each is asked for only once. */
+/** Finds the places of a schedule's rows, each only once. Fails with a `RowFailure`. */
 @Injectable({ providedIn: 'root' })
 export class EventDataService {
   private readonly locations = inject(LocationService);
@@ -41,12 +41,12 @@ export class EventDataService {
 }
 
 /**
- * All who ask share one look-up, and its answer stays. One that failed, or that everybody has left, starts anew for
- * whoever asks next.
+ * All callers share one look-up, and its answer is kept. One that failed, or that all have left, starts again for the
+ * next caller.
  */
 function lookUpOnce<T>(stored: Map<string, Observable<T>>, key: string, lookUp: () => Observable<T>): Observable<T> {
   const answer = stored.get(key) ?? lookUp().pipe(shareReplay({ bufferSize: 1, refCount: true }));
   stored.set(key, answer);
-  // Whoever leaves at the first value would otherwise leave before the look-up has ended.
+  // Only the last value counts: a caller that left at the first would stop the look-up before it is complete.
   return answer.pipe(last());
 }

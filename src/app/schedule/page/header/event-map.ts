@@ -50,7 +50,7 @@ export class EventMap {
 
   protected readonly icons = { locationOn };
   protected readonly isOpen = signal(false);
-  /** The maps' library is large, and the page around it comes first. */
+  /** The maps' library is large, so it loads after the page. */
   private readonly isIdle = signal(false);
   protected readonly place = read({
     params: () => (this.isIdle() && this.location()?.google_maps_place_id) || undefined,

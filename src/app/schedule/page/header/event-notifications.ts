@@ -13,7 +13,7 @@ import { EventStore } from '../event-store';
 const textOf = (item: EventNotification) =>
   typeof item === 'string' ? item : [item.title, item.description].filter(Boolean).join(' ');
 
-/** What the service sends about an event by itself. It is asked only while someone looks. */
+/** The list of e-mails that the service sends about an event. It is read only while someone looks at it. */
 @Component({
   selector: 'qz-event-notifications',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -29,8 +29,8 @@ const analyticsOf = {
 const NO_SCORE: EventScore = { your_score: '', their_score: '', outcome: 'Tie' };
 
 /**
- * How an event ended: its score, its stars and its summary. All saves wait for each other, and the sending for them,
- * so the team gets what the manager sees.
+ * How an event ended: its score, its stars and its summary. Saves run one after another, and the report is sent after
+ * all of them, so the team gets what the manager sees.
  */
 @Injectable()
 export class EventReport {
@@ -41,7 +41,7 @@ export class EventReport {
   private readonly event = [this.store.teamToken, this.store.id] as const;
   private readonly starList = this.service.stars(...this.event);
 
-  /** The members who were picked as stars and aren't stored yet. */
+  /** The picked stars that aren't stored yet. */
   private readonly picks = signal<{ type: StarType; member_id: number }[]>([]);
   private readonly queue = new SaveQueue();
   private failures = 0;
@@ -125,7 +125,7 @@ export class EventReport {
       }),
       catchError((failure: unknown) => {
         this.fail(failure);
-        // A new one may be there all the same, given by another manager or by a save whose answer was lost.
+        // The star may be stored all the same: by another manager, or by a save whose answer was lost.
         const stored = held ? this.starList.get(held.id).pipe(map((star) => [star])) : this.starList.all();
         return stored.pipe(
           tap((list) => list.forEach((star) => this.stars.update(withRecord(star)))),
@@ -156,7 +156,7 @@ export class EventReport {
   }
 
   private saveSummary(summary: EventSummary): Observable<EventSummary> {
-    // Only its own: another save may have failed a moment ago, while this one waited.
+    // Clears only the summary's own failure, not that of another save.
     if (this.failure() === this.summaryFailure) this.failure.clear();
     return this.service.saveSummary(...this.event, summary).pipe(
       tap({
@@ -165,7 +165,7 @@ export class EventReport {
           this.failures++;
           const failed = { reason };
           this.summaryFailure = failed;
-          // The saver tells of it.
+          // Shown here without a toast, since the saver already gives one.
           this.failure.show(failed);
         },
       }),

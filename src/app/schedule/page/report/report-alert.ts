@@ -14,7 +14,7 @@ import { FailureList } from '../../../core/requests/failure-list';
 import { EventStore } from '../event-store';
 import { EventReport } from './event-report';
 
-/** That the report was sent, or why something failed. Once closed, it comes back with anything new to say. */
+/** Says that the report was sent, or why something failed. After closing, it comes back with the next news. */
 @Component({
   selector: 'qz-report-alert',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -66,7 +66,7 @@ export class ReportAlert {
   protected readonly isShown = linkedSignal(() => this.failure() !== null || this.isSent());
 
   constructor() {
-    // The button that was pressed may be a screen's height below. A text that someone is writing stays in sight.
+    // The pressed button may be a screen further down, so this scrolls into view, unless someone is writing a text.
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterRenderEffect(() => {
       const report = element.nextElementSibling as HTMLElement | null;

@@ -120,7 +120,7 @@ export class ReportForm {
   protected readonly canPick = computed(() => this.report.stars.isKnown() && this.candidates.isKnown());
   protected readonly canSend = computed(() => !this.report.isLoading() && !this.report.sending.running());
 
-  /** Nobody, too, when the star went to someone who has left the team. */
+  /** Undefined also when the star went to someone who has left the team. */
   protected chosenAs(type: StarType) {
     const memberId = Number(this.report.memberOf(type));
     return this.candidates.value().find(({ id }) => Number(id) === memberId);

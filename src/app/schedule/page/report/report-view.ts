@@ -112,7 +112,7 @@ export class ReportView {
     return this.shown(your_score) !== '' || this.shown(their_score) !== '';
   });
 
-  /** A score of 0 is one too, should it come as a number. */
+  /** The service may send a number, and 0 is a score too. */
   protected shown(score: string | undefined): string {
     return String(score ?? '');
   }

@@ -10,7 +10,7 @@ import { shortened } from '../../../core/text/shortened';
 import { TeamStore } from '../../../team/team-store';
 import { EventReport } from './event-report';
 
-/** The score, which is saved only by its button. A refusal brings the stored one back. */
+/** The score, which is saved only by its button. If the service refuses it, the stored score shows again. */
 @Component({
   selector: 'qz-score-fields',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -115,7 +115,7 @@ export class EventRoster {
   });
 
   protected readonly table: TableView<Membership> = new TableView<Membership>({
-    // Those who tie turn round with all the others.
+    // Equal rows keep the list's order, so it is reversed for a descending sort.
     rows: () => (this.table.sorting().isDescending ? [...this.players()].reverse() : this.players()),
     sorting: { column: 'status', isDescending: false },
     sortValues: rosterOrder((member) => this.attendanceOf(member)?.record()),

@@ -10,7 +10,7 @@ import { EventStore } from '../event-store';
 
 type Progress = 'sending' | 'sent' | undefined;
 
-/** The invitations that a manager sends from an event's roster. What was sent outlives the row that it was sent from. */
+/** The invitations that a manager sends from an event's roster. Their progress is kept here, as rows come and go. */
 @Injectable()
 export class Invitations {
   private readonly store = inject(EventStore);

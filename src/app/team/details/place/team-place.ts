@@ -14,8 +14,8 @@ const PATIENCE = 10_000;
 const TOO_SLOW = 'The location could not be looked up in time. Please check it and save again.';
 
 /**
- * Keeps a team's city, post code and time zone in step with the place chosen for it. Only the answers for the latest
- * choice count.
+ * Keeps a team's city, post code and time zone in step with the place that is chosen for it. A newer choice cancels the
+ * look-ups for the one before.
  */
 @Injectable()
 export class TeamPlace {
@@ -24,11 +24,11 @@ export class TeamPlace {
   private readonly location = inject(LocationService);
   private readonly records = inject(TeamRecords);
   private readonly city = signal<City | undefined>(undefined);
-  /** For where the stored team is; the other two are for where it is to be, and a save waits for them. */
+  /** Looks up the stored place. The searches below are for a newly chosen one, and a save waits for them. */
   private locating = Subscription.EMPTY;
   private search = Subscription.EMPTY;
   private zoneSearch = Subscription.EMPTY;
-  /** The time zone in the form is still that of another city. */
+  /** The time zone in the form belongs to the city before. */
   private isZoneBehind = false;
 
   readonly point = signal<Point | undefined>(undefined);
@@ -57,7 +57,7 @@ export class TeamPlace {
     this.moveTo(city);
   }
 
-  /** The field is dirty while its code is still to be looked up. */
+  /** Looks up the post code if it was typed since the last look-up: the field is dirty until then. */
   onPostCodeSelect(): void {
     if (!this.postCode.dirty) return;
     this.postCode.markAsPristine({ onlySelf: true });
@@ -71,7 +71,7 @@ export class TeamPlace {
     this.zoneSearch.unsubscribe();
   }
 
-  /** Emits once the form shows the place of a post code that was just typed. Gives up and fails when that takes too long. */
+  /** Emits once the form shows the place of a newly typed post code. Fails when that takes too long. */
   settled(): Observable<unknown> {
     this.onPostCodeSelect();
     const tooSlow = timer(PATIENCE).pipe(map(() => false));
@@ -86,8 +86,8 @@ export class TeamPlace {
   }
 
   /**
-   * After a save, the map goes where others have moved the team, unless another place was chosen here meanwhile. Gives
-   * the point to start from.
+   * After a save: if others have moved the team meanwhile, the map follows, unless the person has chosen another place.
+   * Gives the point with which the next edit is compared.
    */
   follow(sent: Partial<Point>, stored: Partial<Point>): Partial<Point> {
     const point = this.point();
@@ -97,7 +97,7 @@ export class TeamPlace {
     return stored;
   }
 
-  /** A post code that got no answer is looked up anew by the next save. */
+  /** Stops the look-ups. An unanswered post code is looked up again by the next save. */
   private giveUp(): never {
     const isUnanswered = !this.search.closed;
     this.stop();
@@ -105,7 +105,7 @@ export class TeamPlace {
     throw [TOO_SLOW];
   }
 
-  /** Shows where a team is that was set up before. */
+  /** Shows where the stored team is. */
   private locate(): void {
     this.locating.unsubscribe();
     const { lat, lng } = this.records.profile();
@@ -160,7 +160,7 @@ export class TeamPlace {
     if (!time_zone.value) this.findZone(city);
   }
 
-  /** A zone that belongs to another city goes, however the look-up ends. Until then none is missing: a save waits. */
+  /** Looks up a city's time zone. A save waits for it; if it fails, the zone of the city before is cleared. */
   private findZone(city: City): void {
     const { time_zone } = this.form.controls.team.controls;
     this.zoneSearch.unsubscribe();
@@ -186,7 +186,7 @@ const isThere = (one: Partial<Point>, other: Partial<Point>) => same(one.lat, ot
 
 const warn = (failure: unknown) => console.warn('A place could not be looked up', failure);
 
-/** A failed look-up changes nothing: everything can be chosen by hand too. */
+/** Looks up cities and uses the first. A failure changes nothing, as everything can be filled in by hand. */
 const look = (cities: Observable<City[]>, then: (city: City) => void): Subscription =>
   cities.subscribe({ next: ([city]) => city && then(city), error: warn });
 
@@ -198,7 +198,7 @@ const ended = (search: Subscription) =>
     }),
   );
 
-/** Leaves a field alone that has a value, or that someone is just about to give one. */
+/** Sets a field, unless it has a value or the person has touched it. */
 function fill<T>(field: FormControl<T>, value: NoInfer<T> | undefined): void {
   if (!field.value && field.pristine && value) field.setValue(value);
 }

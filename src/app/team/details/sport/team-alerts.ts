@@ -9,7 +9,7 @@ import { TeamRepository } from '../../team-repository';
 import { TeamSport } from './team-sport';
 import { subscriptionsFor } from './team-subscriptions';
 
-/** By their divisions. One that was never switched is off. */
+/** By division. An alert that was never switched is off. */
 type Switches = Record<number, true | null>;
 
 const switchesOf = (list: Subscription[]): Switches =>
@@ -24,14 +24,14 @@ export class TeamAlerts {
   private readonly token = inject(TeamRecords).team().token;
 
   readonly isNewTeam = !this.token;
-  /** One request for the screen and for a save that outlives it. */
+  /** Shared by the screen and by a save that goes on after the screen is gone. */
   private readonly storedList = (this.token ? this.repository.getSubscriptionsForTeam(this.token) : of([])).pipe(
     shareReplay({ bufferSize: 1, refCount: true }),
   );
   readonly stored = read({ stream: () => this.storedList });
   private readonly opened = linkedSignal(() => switchesOf(this.stored.value() ?? []));
 
-  /** The switches stay as they are while a sport is typed, or is one that the library doesn't know. */
+  /** While a sport is being typed, or isn't in the library, the switches stay as they are. */
   private readonly switches = linkedSignal({
     source: () => ({
       stored: this.stored.value(),
@@ -49,7 +49,7 @@ export class TeamAlerts {
     return this.switches() && isOutsideLibrary ? [] : this.switches();
   });
 
-  /** The list to store; nothing where the stored one could not be loaded. Running loads go on for it. */
+  /** Emits the list to store, once it is loaded; undefined if it could not be loaded. */
   toStore(): Observable<Subscription[] | undefined> {
     if (!this.stored.isLoading() && !this.sport.library.isLoading()) return of(this.subscriptions());
     const orNothing = <T>(load: Observable<T>) => load.pipe(catchError(() => of(undefined)));
@@ -61,7 +61,7 @@ export class TeamAlerts {
     return list;
   }
 
-  /** Of a list from `toStore`. What others have switched meanwhile stays so. */
+  /** Saves a list from `toStore`. What others have switched meanwhile is kept. */
   save(token: string, list: Subscription[]): Observable<void> {
     if (this.isNewTeam) return this.repository.updateSubscriptionsForTeam(token, list);
     const edited = switchesOf(list);

@@ -14,7 +14,7 @@ import { TrainoraActivityRepository } from '../../../core/sports/trainora-activi
 import { youthAgeGroups } from '../choices';
 import { TEAM_FORM } from '../team-form';
 
-/** A team's sport is any text. Where the training library knows the sport, its divisions are the youth levels. */
+/** A team's sport, which can be any text. If the training library knows it, its divisions are the youth levels. */
 @Injectable()
 export class TeamSport {
   private readonly sports = inject(ActivityService);
@@ -24,7 +24,7 @@ export class TeamSport {
     initialValue: this.group.getRawValue(),
   });
 
-  /** One request for the screen and for a save that outlives it. */
+  /** Shared by the screen and by a save that goes on after the screen is gone. */
   readonly activities = this.repository.getActivities().pipe(
     tap((library) => this.translateLevel(library)),
     shareReplay({ bufferSize: 1, refCount: true }),
@@ -49,7 +49,7 @@ export class TeamSport {
   readonly findActivity = (text: string) => this.sports.getActivityMatches(text);
 
   constructor() {
-    // Asked again when someone types, so a failure means nothing yet.
+    // Loads the sports early. A failure doesn't matter: typing loads them again.
     this.findActivity('')
       .pipe(
         takeUntilDestroyed(),
@@ -66,14 +66,14 @@ export class TeamSport {
     });
   }
 
-  /** What the form says, in the library's terms. Also when the screen has gone, and its signals stand still. */
+  /** The library's records for what the form says. Unlike the signals, this still works when the screen is gone. */
   chosenIn(library: TrainoraActivity[]) {
     const profile = this.group.getRawValue();
     const activity = findTrainoraActivityFromString(library, profile.activity);
     return { activity, division: divisionOf(activity, profile.youth_age_group) };
   }
 
-  /** Older teams keep their level as a text such as "U-10" or "Peewee", where the library now has a division. */
+  /** Older teams have their level as a text such as "U-10" or "Peewee". This replaces it by the library's division. */
   private translateLevel(library: TrainoraActivity[]): void {
     const { activity, youth_age_group } = this.group.controls;
     const known = findTrainoraActivityFromString(library, activity.value);
@@ -83,7 +83,7 @@ export class TeamSport {
   }
 }
 
-/** Picking the value that a field holds already is no change. */
+/** Emits when the value really changes, not when the same one is picked again. */
 const changesOf = (field: FormControl<string>) =>
   field.valueChanges.pipe(startWith(field.value), distinctUntilChanged(), skip(1));
 

@@ -2,9 +2,9 @@ import { TrainoraActivity, TrainoraDivision } from '../../../core/sports/trainor
 import { Subscription } from '../../team';
 
 /**
- * A team gets alerts for the divisions of its sport that offer them: all that aren't for the young, and the one
- * youth division that it plays in. Entries that stay keep their switch; new ones take that of the last of their kind,
- * or else the given one.
+ * The alerts that a team can get: for each division of its sport that has alerts, but of the youth divisions only for
+ * its own. Alerts that it had keep their switch. New ones get that of the last alert of the same kind (youth or not),
+ * or else `isSubscribed`.
  */
 export function subscriptionsFor(
   activity: TrainoraActivity,
