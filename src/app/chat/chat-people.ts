@@ -9,8 +9,8 @@ import { FirebaseChatService } from './firebase-chat-service';
 type Watched<T> = Map<string, Signal<T | undefined>>;
 
 /**
- * The people that one screen shows, each watched once from when it first asks for them. A record is undefined until
- * it has arrived; a profile stays so if it can't be read.
+ * The people whom one screen shows. Each is read when first asked for, and then followed. Until a record has arrived it
+ * is undefined; a profile stays undefined if it can't be read.
  */
 @Injectable()
 export class ChatPeople {
@@ -25,7 +25,7 @@ export class ChatPeople {
     return this.watch(this.profiles, id, (ref) => this.chat.getFirebaseUser(ref, id));
   }
 
-  /** One that can't be read counts as absent, so that its person is still listed. */
+  /** A status that can't be read counts as empty, so that the person is still listed. */
   status(id: string): ChatUserStatus | undefined {
     return this.watch(this.statuses, id, (ref) =>
       this.chat.getFirebaseUserStatus(ref, id).pipe(catchError(() => of(null))),

@@ -1,2 +1,2 @@
-/** A time of the database by the device's clock. The offset is an estimate: what has happened never lies ahead. */
+/** Converts a time of the database to the device's clock. `offset` is an estimate, so the result is limited to now. */
 export const deviceTime = (serverTime: number, offset: number): number => Math.min(serverTime - offset, Date.now());

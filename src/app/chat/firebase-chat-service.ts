@@ -16,20 +16,20 @@ type ChannelId = number | string;
 interface Sending {
   channelId: ChannelId;
   text: string;
-  /** The list that it shows in, which knows its time once it is stored. */
+  /** The list in which the message shows. It knows the message's time once that is stored. */
   messages: () => Vivev[];
-  /** What analytics are told of the place that it was written in. */
+  /** Says for analytics where the message was written. */
   place?: Properties;
 }
 
-/** What stands where in the chat's database. All that is read here is live. */
+/** Reads and writes the chat's database. Everything that is read stays up to date. */
 @Injectable({ providedIn: 'root' })
 export class FirebaseChatService {
   private readonly analytics = inject(Analytics);
   private readonly question = inject(LeaveQuestion);
   private readonly unsaved = inject(UnsavedEdits);
 
-  /** The keys of messages that only this page has. */
+  /** The keys of messages that aren't stored yet. */
   private readonly underWay = signal<readonly string[]>([]);
 
   getUserChannels(ref: ChatDatabase): Observable<Keyed<UserChannel>[]> {
@@ -72,7 +72,7 @@ export class FirebaseChatService {
     return ref.value<number>('.info/serverTimeOffset').pipe(map((offset) => offset ?? 0));
   }
 
-  /** Until the subscription ends, a connection that drops marks the channel as seen up to then. */
+  /** While subscribed: if the connection drops, the database marks the channel as seen up to then. */
   joinChannel(ref: ChatDatabase, channelId: ChannelId): Subscription {
     const path = `${linkPath(ref, channelId)}/lastseen`;
     const stay = atEachConnection(ref, () => ref.arm(path, SERVER_TIME));
@@ -80,7 +80,7 @@ export class FirebaseChatService {
     return stay;
   }
 
-  /** A connection that has dropped has done so itself. Written then, it would count from the next connection on. */
+  /** Marks the channel as seen until now. Without a connection it does nothing: the database has done so already. */
   markSeen(ref: ChatDatabase, channelId: ChannelId): void {
     const write = () => unheeded(ref.set(`${linkPath(ref, channelId)}/lastseen`, SERVER_TIME));
     ref.value<boolean>('.info/connected').pipe(take(1), filter(Boolean)).subscribe(write);

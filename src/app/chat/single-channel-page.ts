@@ -13,7 +13,7 @@ import { FirebaseChatService } from './firebase-chat-service';
 
 const CHANNEL = 43;
 
-/** One fixed channel as it is stored, with the connection's switches. Nothing links to this page. */
+/** Shows one fixed channel, with switches for the connection. No other page links to this one. */
 @Component({
   selector: 'qz-single-channel-page',
   changeDetection: ChangeDetectionStrategy.OnPush,

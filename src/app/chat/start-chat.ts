@@ -5,13 +5,13 @@ import { afterFirstScreen } from '../core/navigation/first-screen';
 import { whenIdle } from '../core/navigation/when-idle';
 import { CurrentUser } from '../identity/current-user';
 
-/** Whoever is signed in is online for their teams, on any page. No screen waits for that, and visitors load none of it. */
+/** Shows people who are signed in as online, on any page. Screens don't wait for this, and visitors don't load it. */
 export function startChat(): void {
   const injector = inject(Injector);
   const events = inject(ApplicationEvents);
   const user = inject(CurrentUser);
 
-  /** Where this fails, the first screen that needs the connection brings it. */
+  /** If this fails, the first screen that needs the connection loads it. */
   function connect(): void {
     if (!user.isSignedIn()) return;
     import('./connection/firebase-connection').then((m) => injector.get(m.FirebaseConnection)).catch(() => undefined);

@@ -10,7 +10,7 @@ import { NotificationSettings, User, visitor } from './user';
 declare module '../core/events/application-events' {
   interface ApplicationEventMap {
     'qz.auth.currentuser.loaded': User;
-    /** Carries the record that is gone; nothing after a failed load. */
+    /** The record of the person who was signed in; undefined if it could not be loaded. */
     'qz.auth.currentuser.unloaded': User | undefined;
   }
 }
@@ -32,7 +32,7 @@ export class CurrentUser {
   readonly isLoading = signal(false);
   /** The record could not be loaded; `load` tries again. */
   readonly failed = signal(false);
-  /** Nobody is there. Someone whose record is on its way or could not be loaded is no visitor. */
+  /** Nobody is signed in. While a record is loading or could not be loaded, the person doesn't count as a visitor. */
   readonly isVisitor = computed(() => !this.isSignedIn() && !this.isLoading() && !this.failed());
 
   constructor() {
@@ -42,12 +42,12 @@ export class CurrentUser {
     }
   }
 
-  /** Whether a token is held. The service isn't asked, so it may refuse it yet. */
+  /** Whether there is a token. The service isn't asked, so it may still refuse it. */
   async isAuthenticated(): Promise<boolean> {
     return (await this.tokens.getAuthToken()).isValid();
   }
 
-  /** Whether a token is held and the person's record could be loaded with it. */
+  /** Whether there is a token, and the person's record could be loaded with it. */
   async isLoggedIn(): Promise<boolean> {
     if (!(await this.isAuthenticated())) return false;
     const loaded = this.load().pipe(
@@ -57,7 +57,7 @@ export class CurrentUser {
     return firstValueFrom(merge(loaded, this.gone.pipe(map(() => false))));
   }
 
-  /** Gives the record; asks the service for it only when it isn't held or on its way. */
+  /** Gives the record. It is read only if it isn't known or loading yet. */
   load(): Observable<User> {
     if (this.isSignedIn()) return of(this.record());
     if (this.loading) return this.loading;
@@ -87,7 +87,7 @@ export class CurrentUser {
     return loading;
   }
 
-  /** Asks for the record anew, where the service itself may have changed it. What was saved meanwhile is newer. */
+  /** Reads the record again, since the service may have changed it. The answer doesn't replace a newer saved record. */
   reload(): Observable<User> {
     return defer(() => {
       const held = this.record();
@@ -110,17 +110,17 @@ export class CurrentUser {
     this.events.announce('qz.auth.currentuser.unloaded', gone);
   }
 
-  /** Drops the record of whoever was there before a sign-in. */
+  /** Before a sign-in: drops the record of the person before. */
   unloadBeforeSignIn(): void {
     if (this.isSignedIn() || this.loading) this.unload();
     else this.gone.next();
   }
 
-  /** Whether a token belongs to the person whose record is held. Without a record, nobody knows. */
+  /** Whether a token belongs to the person whose record is loaded; false if none is. */
   async owns(token: AuthToken): Promise<boolean> {
     const { id } = this.record();
     if (id === undefined) return false;
-    // With a header of its own, a refused request doesn't wait for the renewal that waits for it.
+    // With this header, a refused request doesn't wait for a new token. Getting that is what this request is part of.
     const headers = { Authorization: token.bearer() ?? '' };
     const isSame = this.read(headers).pipe(map((user) => user.id === id));
     return firstValueFrom(merge(isSame, this.gone.pipe(map(() => true))));
@@ -138,12 +138,12 @@ export class CurrentUser {
     return this.post(this.api`/api/v1/identity/self/telephone/sendVerification`);
   }
 
-  /** Shows by that code that the telephone is the person's own. */
+  /** Proves with the code that the telephone is the person's own. */
   verifyTelephone(verification_code: string): Observable<User> {
     return this.post(this.api`/api/v1/identity/self/telephone/verify`, { verification_code });
   }
 
-  /** Sends these changes whatever was known before, and no others: who switches something off wants it off. */
+  /** Always sends all of `changes`, even if they seem to be stored already: someone who switches off wants it off. */
   saveNotificationSettings(changes: Partial<NotificationSettings>): Observable<NotificationSettings> {
     const { id, user_notification_settings: opened = {} } = this.record();
     const newest = this.read().pipe(map(({ user_notification_settings }) => user_notification_settings));
@@ -166,7 +166,7 @@ export class CurrentUser {
       .pipe(tap((stored) => this.takeOver(stored)));
   }
 
-  /** An answer may come when somebody else has signed in, or nobody is. */
+  /** The answer may come when someone else is signed in, or nobody. */
   private takeOver(stored: User): void {
     if (stored.id === this.record().id) this.replace(stored);
   }

@@ -3,7 +3,7 @@ import { Observable, from, of, switchMap } from 'rxjs';
 import { Read, read } from '../core/loading/read';
 import { CurrentUser } from './current-user';
 
-/** What belongs to the signed-in person. Visitors have nothing, and nothing is asked for them. */
+/** A list that belongs to the signed-in person. For visitors it is empty, and the service isn't asked. */
 export function ownList<T>(list: () => Observable<T[]>): Read<T[]> {
   const user = inject(CurrentUser);
   return read({

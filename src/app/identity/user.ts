@@ -1,4 +1,4 @@
-/** The signed-in person's record. Fields that the service adds stay in it and go back with each save. */
+/** The signed-in person's record. Other fields that the service adds are sent back with each save. */
 export interface User {
   id?: number;
   name?: string;
@@ -16,7 +16,7 @@ export interface User {
   is_facebook_connected?: boolean;
   has_accepted_user_agreement?: boolean;
   user_notification_settings?: NotificationSettings;
-  /** Given after a save when the service wants the client to open an address next. */
+  /** If the service sends this after a save, the client opens it. */
   vade_link_redirect?: string;
   /** The person has no account yet. */
   isInitialSignup?: boolean;
@@ -40,5 +40,5 @@ export const UserStatuses = { OK: 1, NEW: 2, BOUNCING: 3 } as const;
 
 export const UserGenders = { FEMALE: 'Female', MALE: 'Male', NON_BINARY: 'Non-binary' } as const;
 
-/** What stands for the person before they sign in. */
+/** The record that is used while nobody is signed in. */
 export const visitor: User = { isInitialSignup: true, status: UserStatuses.NEW };

@@ -1,4 +1,4 @@
-/** Two records are the same item when this is the same in value and type. */
+/** Identifies an item. 1 and "1" are different items. */
 export type SrcId = string | number;
 
 /** What media items and practice plans have in common. */
@@ -30,7 +30,7 @@ export interface TrainoraPracticePlan extends LibraryItem {
   bring?: string | null;
   warm_up_title?: string | null;
   warm_up_summary?: string | null;
-  /** As it was when the plan was read; `CompletionMarks` knows what was marked since. */
+  /** As the plan was read. `CompletionMarks` also knows later changes. */
   is_complete?: boolean;
   setup_contents?: TrainoraMediaItem[] | null;
   drill_contents?: TrainoraMediaItem[] | null;
@@ -40,7 +40,7 @@ export type ItemKind = 'mediaItem' | 'practicePlan';
 
 export const isDocument = ({ primary_file_container }: LibraryItem): boolean => primary_file_container === 'pdf';
 
-/** Where an item stands in the library. Its address says so, and so does the record of one that an event has. */
+/** Where an item is in the library. The address says so, and so does the record of an event's item. */
 export interface Place {
   activity: string;
   src_id: SrcId;

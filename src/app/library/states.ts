@@ -89,11 +89,11 @@ const offeredItem = () => ({
   },
 });
 
-/** Only the event's page brings these records along: it has to be opened first. */
+/** Only the event's page passes this record on, so without it that page opens first. */
 const needs = (record: string) => (move: Transition) =>
   move.params()[record] ? undefined : move.router.stateService.target('team.events.show', move.params());
 
-/** What is attached to an event: chosen in the side panel, and played in place of the event's page. */
+/** The states in which content is attached to an event, and those that play it. */
 export const eventContentStates: Ng2StateDeclaration[] = [
   {
     name: 'attachTrainoraContent',
@@ -141,7 +141,7 @@ export const eventContentStates: Ng2StateDeclaration[] = [
   },
 ];
 
-/** Old addresses differ from today's in their first segment only. A redirect would keep nothing of their query. */
+/** Replaces the first part of an old address by today's. `redirectTo` alone would lose the query. */
 function today({ router: { urlService } }: Transition): string | void {
   const renamed = (address: string) => address.replace('trainora', 'vantreo');
   if (urlService.match({ path: renamed(urlService.path()) })?.rule.type !== 'STATE') return 'trainora.home';

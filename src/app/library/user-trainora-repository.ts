@@ -7,13 +7,13 @@ import { UnaskedRecord } from '../core/requests/unasked-record';
 import { Subscription } from '../team/team';
 import { SrcId } from './library-item';
 
-/** The age division that a person's practice plans of one sport open with. */
+/** The age division with which a person's practice plans of a sport open. */
 export interface TrainoraDefaultDivision {
   /** The division's short name; empty until one is chosen. */
   division?: string;
 }
 
-/** The filter that a person's media of one category open with. */
+/** The filter with which a person's media of a category open. */
 export interface TrainoraDefaultMediaFilter {
   activity: string;
   category: string;
@@ -29,7 +29,7 @@ export interface TrainoraLike {
   is_liked?: boolean;
 }
 
-/** Of a division that was never switched, only the id is known. */
+/** If a division was never switched, only its id is known. */
 export type SubscriptionChoice = Pick<Subscription, 'is_subscribed'> & { trainora_division: { id: number } };
 
 /** What the signed-in person chose, liked and finished in the training library. */

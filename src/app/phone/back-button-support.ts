@@ -1,6 +1,6 @@
 import { native } from './native-layer';
 
-/** Android's Back does what it does in the phone's browser. Without a listener it would leave the app from any screen. */
+/** Makes Android's Back work as in a browser. Without this listener, it would always leave the app. */
 export function initBackButtonSupport(): void {
   document.addEventListener('backbutton', () => {
     if (native.navigation.canGoBack) history.back();

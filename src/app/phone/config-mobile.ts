@@ -5,15 +5,15 @@ import { native } from './native-layer';
 
 export function configMobile(): void {
   native.StatusBar.overlaysWebView(false);
-  // What the package's "blackopaque" stands for; the plug-in no longer knows that name.
+  // The package's config says "blackopaque", which the plug-in no longer knows.
   native.StatusBar.styleLightContent();
   startCrashReports(injectSettings());
-  // They are asked for as soon as they exist.
+  // Creating this starts to read the credentials.
   inject(ClientCredentials);
   native.navigator.splashscreen?.hide();
 }
 
-/** Only the plug-in's native half: its script would report the page's errors a second time, and unfiltered. */
+/** Starts only the plug-in's native part. Its script would report the page's errors a second time. */
 function startCrashReports({ crashReportsURL: dsn, env: environment }: Settings): void {
   if (native.Sentry) native.cordova.exec(null, null, 'Sentry', 'startWithOptions', [{ dsn, environment }]);
 }

@@ -2,7 +2,7 @@ import { ErrorHandler, InjectionToken, inject } from '@angular/core';
 
 type Signal = 'deviceready' | 'pause' | 'resume';
 
-/** Runs a piece of work at the next signal, once, and gives its outcome. What the work throws is also reported. */
+/** Runs some work once, at the next signal, and gives its result. Errors are also reported. */
 export type Runner = <T>(work: () => T) => Promise<Awaited<T>>;
 
 /** Runs at once when the device is ready already. */
@@ -10,7 +10,7 @@ export const DeviceRunOnReady = runner('deviceready');
 export const DeviceRunOnPause = runner('pause');
 export const DeviceRunOnResume = runner('resume');
 
-/** Cordova keeps the listeners of its signals itself, and knows no `once`. */
+/** Like `once`, which Cordova's own signals don't know. */
 export function atNext(signal: Signal, work: () => void): void {
   document.addEventListener(signal, function listener() {
     document.removeEventListener(signal, listener);
@@ -34,7 +34,7 @@ function runAt(signal: Signal, errors: ErrorHandler): Runner {
         }
       }),
     );
-    // A caller that doesn't wait for the outcome causes no second report.
+    // The error is reported already. This keeps it from being reported again if nobody waits for the result.
     outcome.catch(() => undefined);
     return outcome;
   };

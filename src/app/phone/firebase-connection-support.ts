@@ -4,7 +4,7 @@ import { FirebaseConnection } from '../chat/connection/firebase-connection';
 import { CurrentUser } from '../identity/current-user';
 import { DeviceRunOnPause, DeviceRunOnResume, Runner } from './device-signals';
 
-/** The chat is offline while the app is in the background. What fails is tried again at the next pause or resume. */
+/** Takes the chat offline while the app is in the background. After a failure, the next pause or resume tries again. */
 export function initFirebaseConnectionSupport(): void {
   const connection = inject(FirebaseConnection);
   const user = inject(CurrentUser);

@@ -23,11 +23,11 @@ export function initMobileAnalyticsSupport(): void {
 
   const registerRelease = () => analytics.tell((client) => client.register(release));
   registerRelease();
-  // With the person, the client has forgotten all that was registered.
+  // After a sign-out, the analytics client has forgotten what was registered.
   listenTo('qz.auth.currentuser.unloaded', registerRelease);
 }
 
-/** Empty when the address lacks it, or has it malformed. */
+/** The value of a parameter; empty if it is missing or malformed. */
 function valueIn(address: string, name: string): string {
   const [, value = ''] = new RegExp(`[?&]${name}=([^&#]*)`).exec(address) ?? [];
   try {

@@ -48,13 +48,13 @@ const steps = [
 
 const MobileSupport = [replacements, provideAppInitializer(runSteps)];
 
-/** The application as it runs on a phone, once the device is ready for it. */
+/** Adds what the phone app needs to the application, once the device is ready. */
 export async function onPhone({ providers }: ApplicationConfig): Promise<ApplicationConfig> {
   await new Promise<void>((resolve) => atNext('deviceready', resolve));
   return { providers: [...providers, MobileSupport] };
 }
 
-/** A step that fails is reported, and keeps neither the others nor the app from starting. */
+/** Runs all steps. If one fails, it is reported, and the others still run. */
 function runSteps(): void {
   const injector = inject(Injector);
   const runOnReady = inject(DeviceRunOnReady);

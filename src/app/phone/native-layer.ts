@@ -50,14 +50,14 @@ export interface NativeLayer {
     showDialog(dialog: object, ...ends: Ends<unknown>): void;
   };
   Sentry?: unknown;
-  /** The web view's own, which the compiler doesn't know yet. */
+  /** A part of the browser that the compiler doesn't know yet. */
   navigation: { canGoBack: boolean };
 }
 
 /** Complete once the device is ready. */
 export const native = globalThis as unknown as NativeLayer;
 
-/** A plug-in's answer. Where the package lacks the plug-in, that is a failure without a reason. */
+/** Calls a plug-in. If the package doesn't have it, this fails without a reason. */
 export function ask<P, T>(plugin: P | undefined, question: (plugin: P, ...ends: Ends<T>) => void): Promise<T> {
   return new Promise((resolve, reject) => (plugin ? question(plugin, resolve, reject) : reject(undefined)));
 }

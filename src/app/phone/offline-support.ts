@@ -4,7 +4,7 @@ import { native } from './native-layer';
 
 const MESSAGE = 'Vantreo Zave currently needs a working network connection in order to function.';
 
-/** All that can be asked for again beside what the person has entered, but for what needs the whole page anew. */
+/** The "Try again" buttons, except those that load the whole page again. */
 const RETRIES = ':not(qz-root, qz-part-failed) > qz-load-failed button';
 
 const SEARCHES = '[role=search], [role=searchbox], [type=search]';
@@ -12,8 +12,8 @@ const SEARCHES = '[role=search], [role=searchbox], [type=search]';
 const isOffline = () => native.navigator.connection.type === 'none';
 
 /**
- * An alert stands in the way while there is no network. Closing it once that is back loads the screen anew; where this
- * would lose what was entered, only what could not be loaded.
+ * Shows an alert while there is no network. When it is closed and the network is back, the screen loads again. If
+ * something was typed there, only what failed to load does.
  */
 export function initOfflineSupport(): void {
   const states = inject(StateService);
@@ -29,23 +29,23 @@ export function initOfflineSupport(): void {
   function tryAgain(): void {
     isAlertOpen = false;
     if (isOffline()) return alertIfOffline();
-    // Not even the first screen could be opened.
+    // The first screen hasn't opened yet.
     if (!states.current.name) return location.reload();
     if (!holdsEntries()) return void states.reload();
     for (const button of document.querySelectorAll<HTMLElement>(RETRIES)) button.click();
   }
 
   document.addEventListener('offline', alertIfOffline);
-  // A phone that starts without a network may have said so before anybody listened.
+  // The phone may have reported a missing network before this listened.
   alertIfOffline();
 }
 
-/** Tells whether the screen has something entered that isn't stored. What was searched for needn't be. */
+/** Returns a function that tells whether something was typed that isn't stored. Searches don't count. */
 function watchEntries(): () => boolean {
   const typed = new WeakSet<Element>();
   document.addEventListener('input', ({ target }) => target instanceof Element && typed.add(target));
   return () => {
-    // Most fields say so themselves. Any other counts from the first letter until it is empty.
+    // Angular marks the fields of its forms. Others count if someone has typed there and they aren't empty.
     const changed = document.querySelectorAll('.ng-dirty');
     const fields = [...document.querySelectorAll<HTMLInputElement>(':is(input, textarea):not(.ng-pristine)')];
     const entered = [...changed, ...fields.filter((field) => typed.has(field) && field.value)];

@@ -2,8 +2,8 @@ import { inject } from '@angular/core';
 import { WindowOpener } from '../core/links/window-opener';
 
 /**
- * Has the phone's browser follow every link that leads out of the app. The web view has no second window: it would show
- * the pages of the hosts that the app works with in the app's place, with no way back.
+ * Opens links that lead out of the app in the phone's browser. The web view has no second window: it would show such a
+ * page in place of the app, with no way back.
  */
 export function initOutsideLinkSupport(): void {
   const opener = inject(WindowOpener);

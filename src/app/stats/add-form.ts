@@ -4,7 +4,7 @@ import { injectNextEntry } from '../core/fields/next-entry';
 import { FailureList } from '../core/requests/failure-list';
 import { FormTask } from '../core/tasks/task';
 
-/** The fields between its tags on one line, with "Add" at its end and a refusal below. */
+/** A line of fields, given as content, with "Add" at its end and the reason of a refusal below. */
 @Component({
   selector: 'qz-add-form',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,7 +5,7 @@ import { shortened } from '../core/text/shortened';
 import { TeamStore } from '../team/team-store';
 import { TeamStat } from './team-stat-repository';
 
-/** The zone whose calendar dates a team's statistics. */
+/** The time zone for the days of a team's statistics. */
 export function injectStatsZone(): Signal<string> {
   const { team } = inject(TeamStore);
   return computed(() => knownZone(team().time_zone) || deviceZone());

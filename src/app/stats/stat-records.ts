@@ -11,7 +11,7 @@ import { injectSeason } from './team-season-select';
 
 type Change = 'created' | 'updated' | 'removed';
 
-/** What analytics and the person are told of each change. */
+/** What to report to analytics and to tell the person after each change. */
 export interface Telling<T> extends Record<Change, { event: string; toast: string }> {
   properties(record: T): Properties;
 }
@@ -19,7 +19,7 @@ export interface Telling<T> extends Record<Change, { event: string; toast: strin
 /** The service has always been sent this with these records. */
 const FLAG = { saving: true };
 
-/** Categories or statistics as a manager edits them: the list follows each change without being read again. */
+/** Saves categories or statistics. The list follows each change without being read again. */
 export class StatRecords<T extends { id: number }> {
   private readonly user = inject(CurrentUser).user;
   private readonly team = inject(TeamStore).team;
@@ -61,7 +61,7 @@ export class StatRecords<T extends { id: number }> {
     );
   }
 
-  /** Once another season is chosen, only the service can say whether the record belongs there. */
+  /** Updates the list. Once another season is chosen, only the service knows whether the record belongs there. */
   private listed(request: Observable<T>): Observable<T> {
     const season = this.season();
     return request.pipe(

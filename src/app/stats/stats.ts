@@ -16,7 +16,7 @@ const editors = [
   { text: 'Edit player stat categories', state: 'team.stats.membershipStatCategories' },
 ];
 
-/** The frame around a team's statistics: the ways between their screens, and the season that they show. */
+/** The frame around a team's statistics, with the links between their screens and the choice of a season. */
 @Component({
   selector: 'qz-stats',
   changeDetection: ChangeDetectionStrategy.OnPush,

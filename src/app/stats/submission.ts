@@ -1,7 +1,7 @@
 import { Observable } from 'rxjs';
 import { FormTask, formTask } from '../core/tasks/task';
 
-/** Sends what a form holds, and then resets the form, unless something else has been entered meanwhile. */
+/** Sends a form's values and then resets the form, unless they were changed meanwhile. */
 export function submission<D, T>(
   entered: () => D,
   send: (draft: D) => Observable<T>,

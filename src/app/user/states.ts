@@ -24,7 +24,7 @@ export const userStates: Ng2StateDeclaration[] = [
   {
     name: 'user.profile',
     url: '/identity/?mailstop',
-    // An unsubscribe link that aims at the profile belongs to the notification settings.
+    // A link that unsubscribes may lead to the profile, but the notification settings handle it.
     redirectTo: (transition) =>
       transition.params()['mailstop'] ? { state: 'user.notifications', params: transition.params() } : undefined,
     views: { 'user-center': screen(() => import('./profile/profile-page').then((m) => m.ProfilePage)) },
@@ -32,7 +32,7 @@ export const userStates: Ng2StateDeclaration[] = [
   {
     name: 'user.notifications',
     url: '/identity/notifications/settings/?mailstop',
-    // It leaves the address once it is carried out, and the page stays.
+    // Dynamic, so that the page stays as it is when the parameter is removed.
     params: { mailstop: { dynamic: true } },
     views: {
       'user-center': screen(() =>

@@ -26,7 +26,7 @@ export class UserEventRepository {
   private readonly server = inject(Server);
   private readonly api = injectApi();
 
-  /** The next ones first. Pages count from 1; a short one is the last. */
+  /** The next events come first. Pages count from 1, and the last one is shorter than `page_size`. */
   upcomingEvents(page_number: number, page_size: number): Observable<UpcomingEvent[]> {
     const params = { page_number, page_size };
     return this.server.get(this.api`/api/v1/identity/self/events/upcoming`, { params }).list();

@@ -1,7 +1,7 @@
 import { Subscription, filter } from 'rxjs';
 import { ChatDatabase } from './chat-database';
 
-/** Runs while there is a connection, and again with each new one: what was armed ends with the connection. */
+/** Runs `work` now if there is a connection, and again with each new one: what was armed ends with the connection. */
 export function atEachConnection(ref: ChatDatabase, work: () => Promise<unknown>): Subscription {
   return ref
     .value<boolean>('.info/connected')
@@ -9,7 +9,7 @@ export function atEachConnection(ref: ChatDatabase, work: () => Promise<unknown>
     .subscribe(() => unheeded(work()));
 }
 
-/** For bookkeeping that nobody waits for, and whose failure nobody could do anything about. */
+/** Ignores the failure of work that nobody waits for. */
 export function unheeded(work: Promise<unknown>): void {
   work.catch(() => undefined);
 }

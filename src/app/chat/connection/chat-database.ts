@@ -3,31 +3,31 @@ import { Observable } from 'rxjs';
 import { injectSettings } from '../../core/settings/settings';
 import { Keyed } from '../chat-records';
 
-/** Written in place of a time: the database puts its own there. */
+/** Write this in place of a time: the database replaces it by its own. */
 export const SERVER_TIME = { '.sv': 'timestamp' };
 
 export interface ListQuery {
   orderBy: string;
-  /** The least value that is wanted. */
+  /** Only entries with at least this value. */
   startAt?: number;
-  /** No more than this many, counted from the end. */
+  /** Only so many, counted from the end. */
   last?: number;
 }
 
 /**
- * The realtime database as one person is signed in to it. Nothing it has read or still has to write outlasts `close`.
- * Screens know only this much of it, so none of them waits for its client library.
+ * The realtime database, for the person who is signed in to it. `close` ends all its reads and waiting writes. Screens
+ * use this interface, so that none of them loads the client library.
  */
 export interface ChatDatabase {
   readonly uid: string;
-  /** What stands there, now and after each change. */
+  /** Emits what is stored there, now and after each change. */
   value<T>(path: string): Observable<T | null>;
-  /** Likewise. An entry that hasn't changed stays the same object. */
+  /** The same for a list. An entry that hasn't changed stays the same object. */
   list<T>(path: string, query: ListQuery): Observable<Keyed<T>[]>;
-  /** Shows in this page's own lists at once, and settles when the database has answered. */
+  /** Shows in this page's lists at once. Resolves when the database has stored it. */
   set(path: string, value: unknown): Promise<void>;
   newKey(): string;
-  /** Has the database write this when the present connection ends. */
+  /** Tells the database to write this when the present connection ends. */
   arm(path: string, value: unknown): Promise<void>;
   /** Cancels what is armed there and below. */
   disarm(path: string): Promise<void>;

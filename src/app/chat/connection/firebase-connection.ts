@@ -28,14 +28,14 @@ interface FirebaseJwt {
   url: string;
 }
 
-/** How long a sign-out waits for its last writes, in milliseconds. */
+/** How long a sign-out from the database waits for its last writes, in milliseconds. */
 const PATIENCE = 2000;
 /** How long the database may be without a connection before it counts as out of reach, in milliseconds. */
 const TIME_TO_CONNECT = 8000;
 
 /**
- * The one connection to the chat's database: who is signed in to it, and their presence there. It connects by itself,
- * whoever is the first to need it.
+ * The connection to the chat's database: who is signed in, and whether others see them as online. It connects by itself
+ * as soon as anything needs it.
  */
 @Injectable({ providedIn: 'root' })
 export class FirebaseConnection {
@@ -51,7 +51,7 @@ export class FirebaseConnection {
   private address: string | undefined;
   private signingIn: Promise<string> | undefined;
   private presence: Subscription | undefined;
-  /** Counted, so that a step which had to wait can tell that it was overtaken. */
+  /** These count the calls. After waiting, a step can see whether a newer call has overtaken it. */
   private connects = 0;
   private logouts = 0;
 
@@ -59,7 +59,7 @@ export class FirebaseConnection {
   readonly getRootRef = this.ref.asReadonly();
   /** Why the last sign-in failed; `connect` tries again. */
   readonly failure = this.lastFailure.asReadonly();
-  /** There has been no connection for a while. The client keeps trying, ever more rarely; `connect` tries at once. */
+  /** There has been no connection for a while. The library tries again more and more rarely; `connect` does at once. */
   readonly isUnreachable = this.unreachable.asReadonly();
 
   constructor() {
@@ -68,7 +68,7 @@ export class FirebaseConnection {
     if (this.user.isSignedIn()) void this.connect();
   }
 
-  /** Goes online, signing the current user in if that hasn't happened yet. Gives their id, if they are signed in then. */
+  /** Goes online, and signs the current user in if needed. Gives their id if they are signed in then. */
   async connect(): Promise<string | undefined> {
     this.events.announce('qz.firebase.chat.will.connect');
     this.connects++;
@@ -96,7 +96,7 @@ export class FirebaseConnection {
     }
   }
 
-  /** Signs in with a fresh token. While one sign-in is under way, it serves for all. */
+  /** Signs in with a new token. Calls during a sign-in share it. */
   login(): Promise<string> {
     const logouts = this.logouts;
     const isWanted = () => this.logouts === logouts;
@@ -111,7 +111,7 @@ export class FirebaseConnection {
     return this.signingIn;
   }
 
-  /** The next person can sign in at once: what is left to do here concerns only the client of the one who goes. */
+  /** Signs out. The next person can sign in at once, as the last writes use the old connection. */
   async logout(): Promise<void> {
     this.events.announce('qz.firebase.chat.will.logout');
     const ref = this.ref();

@@ -31,7 +31,7 @@ let opened = 0;
 
 forceWebSockets();
 
-/** Each sign-in has a client of its own, which keeps it in memory alone: every load of the page signs in anew. */
+/** Opens a new client for each sign-in. It is kept only in memory, so every load of the page signs in again. */
 export async function openFirebase(settings: Settings, databaseURL: string, token: string): Promise<ChatDatabase> {
   if (settings.isDebug) enableLogging((line: string) => console.debug(withoutTokens(line)));
   const app = initializeApp({ apiKey: settings.firebaseApiKey, databaseURL }, `chat-${++opened}`);
@@ -89,7 +89,7 @@ class FirebaseDatabase implements ChatDatabase {
     });
   }
 
-  /** The library never says what became of writes that were waiting for a connection when it was closed. */
+  /** Fails when the connection is closed: the library would never tell what became of waiting writes. */
   set(path: string, value: unknown): Promise<void> {
     return Promise.race([set(this.at(path), value), this.closed]);
   }

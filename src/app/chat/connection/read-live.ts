@@ -20,8 +20,8 @@ interface Source<T, P> {
 const NO_REASON = { reason: undefined };
 
 /**
- * A `read` that follows the chat's database. Waiting for the person's record and for their sign-in is part of its
- * loading, and can fail it. So can waiting for a connection, but the read goes on by itself when that comes.
+ * A `read` that follows the chat's database. While the person's record, the sign-in or the connection is missing, it is
+ * loading or has failed. It goes on by itself when the connection is back.
  */
 export function readLive<T, P>({ params = () => null as P, stream, defaultValue }: Source<T, P>): LiveRead<T> {
   const connection = inject(FirebaseConnection);
@@ -35,7 +35,7 @@ export function readLive<T, P>({ params = () => null as P, stream, defaultValue 
     stream: ({ params: { ref, chosen } }) => stream(ref, chosen),
     defaultValue,
   });
-  /** What keeps the read from being answered, without being its own failure. */
+  /** A reason outside the read why it gets no answer. */
   const obstacle = computed(() => {
     if (!connection.getRootRef()) return user.failed() ? NO_REASON : connection.failure();
     return isLoading() && connection.isUnreachable() ? NO_REASON : null;

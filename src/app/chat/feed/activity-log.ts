@@ -29,7 +29,7 @@ import { FeedActivities } from './feed-activities';
 import { sortByCreatedAt } from './feed-item';
 import { FeedVivevs } from './feed-vivevs';
 
-/** The team's newest messages, for managers among all else that happened. It is as high as its host makes it. */
+/** The team's newest messages. For managers they stand among all else that has happened in the team. */
 @Component({
   selector: 'qz-activity-log',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -89,16 +89,16 @@ import { FeedVivevs } from './feed-vivevs';
   styleUrl: './activity-log.scss',
 })
 export class ActivityLog {
-  /** On an event's page: its activity is shown in place of the whole team's. */
+  /** If given, the feed shows this event's activity and not the whole team's. */
   readonly eventId = input<number>();
 
   private readonly places = inject(FailurePlaces);
   private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
-  /** The texts that are on their way. */
+  /** The texts that are being sent. */
   private readonly sending = new Set<string>();
 
   protected readonly icons = { activity, on };
-  /** Screen readers tell only of what is newer. The rest would be read out whole. */
+  /** Screen readers read out only what is newer than this. Otherwise they would read the whole feed. */
   protected readonly opened = Date.now();
   protected readonly isManager = inject(TeamStore).isManager;
   protected readonly newMessage = new FormControl('', { nonNullable: true });

@@ -10,7 +10,7 @@ import { FeedItem } from './feed-item';
 
 type Activity = ActivityLogEntry | EventComment;
 
-/** After each of these, the service has something new to tell. */
+/** After these events, the service has recorded something new. */
 const RECORDED = [
   'qz.attendance.inviteSent',
   'qz.attendance.positionAssigned',
@@ -33,13 +33,13 @@ interface Listener {
   refreshed(): void;
 }
 
-/** What the service has recorded of an event, or else of the whole team. Only managers get any of it. */
+/** What the service has recorded of an event or of the whole team. Only managers may read it. */
 export class FeedActivities {
   private readonly team = inject(TeamStore);
   private readonly teamLog = inject(ActivityLogRepository);
   private readonly events = inject(EventService);
 
-  /** The only one that is read again. */
+  /** The only list that is read again after an event. */
   private readonly recent = this.source(
     (token) => this.teamLog.getRecentEventsActivityLog(token, LIMIT),
     (token, id) => this.events.getEventActivityLog(token, id),
@@ -87,7 +87,7 @@ export class FeedActivities {
       params: () => (isManager() ? (this.eventId() ?? null) : undefined),
       stream: ({ params: id }) =>
         (id === null ? ofTeam(token) : ofEvent(token, id)).pipe(
-          // A record only grows: an answer without entries takes none away.
+          // Nothing is ever removed, so an empty answer doesn't replace what is known.
           map((activities) => (activities.length > 0 ? activities : source.value())),
           tap({ error: (why) => this.listener.failed(why) }),
         ),
@@ -101,7 +101,7 @@ function itemOf(activity: Activity, source: number): FeedItem {
   const time = Date.parse(activity.created_at) || 0;
   const entry = 'content' in activity && activity.content ? activity : undefined;
   const comment = 'value' in activity && activity.value ? activity : undefined;
-  // Not its place in the list, which newer ones change: the same would be told again as news.
+  // Without the place in the list, which changes with each new entry: screen readers would read the old ones again.
   const key = [source, time, entry?.event_title, entry?.content, comment?.value].join(' ');
   return { key, time, entry, comment };
 }

@@ -60,7 +60,7 @@ export class FeedVivevs {
     this.shown.set(this.messages.value() ?? []);
   }
 
-  /** Gives whether it was sent: nothing is before the channel is open. Fails where that could not be opened. */
+  /** Gives false if the channel isn't open yet, and nothing was sent. Fails if the channel could not be opened. */
   async sendVivev(text: string, place: Properties): Promise<boolean> {
     if (this.messages.failure()) throw new Error(SEND_FAILURE);
     const ref = this.ref();
@@ -70,7 +70,7 @@ export class FeedVivevs {
   }
 }
 
-/** What newer messages have pushed out of the list stays under the reader's eyes. A refused one doesn't. */
+/** Keeps messages that newer ones have pushed out of the list, since someone may be reading them. */
 function withPushedOut(newest: Vivev[], before: Vivev[]): Vivev[] {
   if (newest.length < LIMIT) return newest;
   const keys = new Set(newest.map(({ key }) => key));

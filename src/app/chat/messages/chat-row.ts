@@ -4,7 +4,7 @@ import { FancyTimeFromNow } from '../../core/dates/fancy-time-from-now';
 import { Icon } from '../../core/icons/icon';
 import { Avatar } from '../../core/pictures/avatar';
 
-/** Something that was said or done: a picture or an icon, beside it who, what (between its tags) and when. */
+/** A row of the chat or the feed: a picture or an icon, who it is from, what it says, and when it was. */
 @Component({
   selector: 'qz-chat-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -72,7 +72,7 @@ import { Avatar } from '../../core/pictures/avatar';
 export class ChatRow {
   readonly heading = input.required<string | null | undefined>();
   readonly picture = input<string | null>();
-  /** Stands where there is no picture. */
+  /** Shown if there is no picture. */
   readonly icon = input<Svg | undefined>(person);
   /** In milliseconds, by the device's clock. */
   readonly time = input<number>();

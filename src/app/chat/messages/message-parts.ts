@@ -4,11 +4,11 @@ import { withoutTags } from './without-tags';
 export interface MessageParts {
   /** The addresses of its pictures, which stand before its text. */
   pictures: string[];
-  /** With a numbered mark where each picture's address stood; empty if it held nothing else. */
+  /** The text, with a numbered mark in place of each picture's address; empty if it had nothing else. */
   text: string;
 }
 
-/** Takes any address, so that the search goes on behind it and not inside it. Only a picture's is captured. */
+/** Matches every address, so that the search continues after it and not inside it. Only a picture's is captured. */
 const ADDRESS =
   /\b(?:https?|ftp):\/\/(?:([-\w+&@#/%?=~|!:,.;]*[-\w+&@#/%=~|].(?:jpeg|jpg|gif|png))|[-\w+&@#/%?=~|!:,.;]*)/gi;
 

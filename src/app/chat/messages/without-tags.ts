@@ -1,3 +1,3 @@
-/** A stretch without its end is taken too, so that the search doesn't go through it again, and put back. */
+/** Removes tags. A "<" without its ">" is matched as well, to keep the search fast, but stays in the text. */
 export const withoutTags = (text: string): string =>
   text.replace(/<[^>]+(>|$)/g, (stretch, end) => (end ? '' : stretch));

@@ -47,7 +47,7 @@ export class ChatStore {
       const links = this.links.value();
       untracked(() => this.follow(links));
     });
-    // While there still is a connection to write with.
+    // At this moment, the chat can still write that the channel was seen.
     listenTo('qz.auth.will.logout', () => this.leave());
     this.screen.onDestroy(() => {
       this.leave();
@@ -100,7 +100,7 @@ export class ChatStore {
     return added;
   }
 
-  /** Nothing is written under a link that has gone: that would put a removed member back. */
+  /** Marks the open channel as seen, unless the person was removed from it: writing there would add them again. */
   private leave(): void {
     const [ref, open] = [this.ref(), this.opened()];
     this.stay?.unsubscribe();

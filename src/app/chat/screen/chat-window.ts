@@ -6,10 +6,10 @@ import { VivevRow } from '../messages/vivev-row';
 import { ChatStore } from './chat-store';
 import { Conversation, PAGE } from './conversation';
 
-/** In pixels. Someone who is this near to the top is reading old messages. */
+/** Someone who is this near to the top is reading old messages. In pixels. */
 const NEAR_THE_TOP = 10;
 
-/** The open channel's messages. It follows new ones to the bottom, and asks for older ones at the top. */
+/** The open channel's messages. It scrolls down to new ones, and loads older ones when someone reaches the top. */
 @Component({
   selector: 'qz-chat-window',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -54,13 +54,13 @@ export class ChatWindow {
   private readonly offset = inject(ChatStore).offset;
   private readonly opened = Date.now();
   private drawn: Vivev[] = [];
-  /** Whether the newest message took the window along. */
+  /** Whether the window scrolls along with new messages. */
   private isFollowing = true;
-  /** Where it was last scrolled to. Some browsers move it by themselves when rows come in above, and some don't. */
+  /** The last scroll position. When rows are added above, only some browsers change it by themselves. */
   private top = 0;
 
   constructor() {
-    // Not by a binding: scrolling has nothing to redraw.
+    // A binding would redraw the component at each step of scrolling.
     this.view.addEventListener('scroll', () => this.scrolled());
     afterRenderEffect(() => {
       const shown = this.conversation.shown();
@@ -68,7 +68,7 @@ export class ChatWindow {
     });
   }
 
-  /** Screen readers tell only of these. The rest, and each older page, would be read out whole. */
+  /** Screen readers read out only these. Otherwise they would read every older page, too. */
   protected isNews({ created_on }: Vivev): boolean {
     return deviceTime(created_on, this.offset.value()) > this.opened;
   }
@@ -96,7 +96,7 @@ export class ChatWindow {
     this.keepBottomInView();
   }
 
-  /** What was being read stays where it is, and the way up to the next page leads through the rows that came. */
+  /** Keeps the message that someone is reading in its place when older ones are added above it. */
   private keepPlaceBelow(olderRows: number): void {
     const topOf = (row: number) => this.view.children[row].getBoundingClientRect().top;
     this.isFollowing = false;

@@ -22,7 +22,7 @@ export class Conversation {
   private readonly joinedOn = computed(() => this.channel()?.link().joined_on ?? Infinity);
 
   readonly newMessage = new FormControl('', { nonNullable: true });
-  /** The channel's last ones, also those from before the person joined. */
+  /** The channel's newest messages, also those from before the person joined. */
   readonly messages = readLive({
     params: this.channel,
     stream: (ref, { key }) => {
@@ -33,7 +33,7 @@ export class Conversation {
   });
   readonly shown = computed(() => this.messages.value().filter((vivev) => this.channelJoinedOnFilter(vivev)));
 
-  /** Asks for nothing while a page is under way, or when nothing older could be shown. */
+  /** Does nothing while older messages are loading, or if there are none that the person may see. */
   loadMoreMessages(): void {
     const count = this.shown().length;
     if (count >= this.limit.value) this.limit.next(count + PAGE);

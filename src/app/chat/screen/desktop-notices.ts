@@ -29,7 +29,7 @@ export class DesktopNotices {
     try {
       this.show(channelName || 'Kestrune', sender ?? {}, vivev, open);
     } catch {
-      // Phones' browsers have the interface, but let no page make a notice with it.
+      // Browsers on phones have `Notification`, but pages can't create one.
     }
   }
 

@@ -36,7 +36,7 @@ export class JoinedChannel {
   watch(chat: FirebaseChatService, ref: ChatDatabase): void {
     this.uid = ref.uid;
     const { joined_on = 0, lastseen = 0 } = this.link();
-    // What was seen can't become unread again, so it needn't be fetched.
+    // Only messages that the person hasn't seen yet can count as unread.
     const messages = chat.getChannelMessages(ref, this.key, { startAt: Math.max(joined_on, lastseen) });
     const record = chat.getChannel(ref, this.key);
     this.watches.add(messages.pipe(catchError(() => EMPTY)).subscribe((list) => this.count(list)));
@@ -57,7 +57,7 @@ export class JoinedChannel {
     if (before) for (const vivev of news) this.host.heard(this, vivev);
   }
 
-  /** The person's own may have been stored only after they had left. */
+  /** The person's own messages never count, even if they were stored only after the person had left. */
   private messageHasNotBeenSeen({ created_on, user_id }: Vivev): boolean {
     return user_id !== this.uid && created_on > (this.link().lastseen ?? -Infinity);
   }

@@ -7,7 +7,7 @@ import { ChatStore } from './chat-store';
 import { MuteButton } from './mute-button';
 import { UnreadBadge } from './unread-badge';
 
-/** Stands for the list of channels on narrow screens. */
+/** Replaces the list of channels on narrow screens. */
 @Component({
   selector: 'qz-team-picker',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -17,7 +17,7 @@ import { OAuthClientRepository, OAuthRequest } from './oauth-client-repository';
 
 const FIELDS = ['client_id', 'response_type', 'redirect_uri', 'state', 'scope'] as const;
 
-/** Here people let an application of somebody else's use their account, or don't. */
+/** The page on which people allow or refuse another application the use of their account. */
 @Component({
   selector: 'qz-oauth-authorize',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -93,12 +93,12 @@ export class OAuthAuthorize {
   protected readonly backHere = { dest: 'oauth_authorize', destParams: JSON.stringify(this.given) };
 
   protected readonly isSignedIn = this.user.isSignedIn;
-  /** Asked for once it is known who is there, so that the right buttons show with it. */
+  /** Read only when it is known whether someone is signed in, so that the right buttons show with it. */
   protected readonly client = read({
     stream: () => from(this.user.isLoggedIn()).pipe(switchMap(() => this.clients.check(this.asked))),
   });
 
-  /** A failure isn't told; the person can press again. */
+  /** Failures show no message: the person can press again. */
   protected readonly decision = task((allow: boolean) => this.clients.decide(allow, this.asked), {
     done: ({ redirect }) => redirect && leaveFor(redirect),
     failed: () => undefined,
@@ -119,7 +119,7 @@ export class OAuthAuthorize {
     this.dialogs
       .alert('Error', reason, 'Exit')
       .pipe(takeUntilDestroyed(this.screen))
-      // Going back closes the dialog too, while the page before is still being opened.
+      // Back closes the dialog too, while the page before is still opening. `leadOn` then does nothing.
       .subscribe(() => void this.leadOn('user.home'));
   }
 }

@@ -5,7 +5,7 @@ import { routes } from '../../core/requests/routes/server-route-table';
 import { ServerRouter } from '../../core/requests/routes/server-router';
 import { Server } from '../../core/requests/server';
 
-/** What an application of somebody else's asks for. */
+/** What another application asks for. */
 export interface OAuthRequest {
   client_id: string;
   response_type: string;
@@ -14,7 +14,7 @@ export interface OAuthRequest {
   scope: string;
 }
 
-/** That application, as the service knows it. */
+/** The application that asks, as the service knows it. */
 export interface OAuthClient {
   client_id: string;
   /** A PNG in Base64. */
@@ -27,7 +27,7 @@ export class OAuthClientRepository {
   private readonly server = inject(Server);
   private readonly router = inject(ServerRouter);
 
-  /** Gives the application that asks; fails when the service doesn't know it, or not like this. */
+  /** Gives the application. Fails if the service doesn't know it or refuses its request. */
   check(asked: Partial<OAuthRequest>): Observable<OAuthClient> {
     return this.server
       .get(this.router.generate(routes.CheckOAuthAuthorizeParams, asked), { context: forAnyone() })

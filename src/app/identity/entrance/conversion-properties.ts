@@ -21,7 +21,7 @@ export class TrainoraConversionProperties {
   }
 }
 
-/** What sign-in and sign-up hand to each other, so that both lead on to the same page. */
+/** The parameters that sign-in and sign-up pass to each other, so that both lead to the same page afterwards. */
 export function onwardParams(conversion: TrainoraConversionProperties, { name, params }: TargetState): RawParams {
   return conversion.isValid() ? conversion.getPropertiesForStateChange() : { dest: name, destParams: params.json };
 }

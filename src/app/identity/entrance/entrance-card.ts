@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, afterRenderEffect, effect, inject, 
 import { isStillAt } from '../../core/fields/lost-focus';
 import { Busy } from '../../core/loading/busy';
 
-/** The card of a page at the entrance. While it is busy, its content waits unseen and keeps what was typed. */
+/** The card around sign-in and registration. While it is busy, its content is hidden but keeps what was typed. */
 @Component({
   selector: 'qz-entrance-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

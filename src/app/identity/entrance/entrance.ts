@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { injectThemePicture } from '../../core/settings/theme-picture';
 
-/** What people see before they are signed in: the logo over the splash picture, and below it whatever the page says. */
+/** The logo and the splash picture, with a page for people who aren't signed in below them. */
 @Component({
   selector: 'qz-entrance',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { MatButton } from '@angular/material/button';
 import { UIRouterModule } from '@uirouter/angular';
 import { TrainoraConversionProperties } from './conversion-properties';
 
-/** Ends the sign-in and the registration: the link from one to the other, and the search for a team. */
+/** The links below the sign-in and the registration: to the other of the two, and to the search for a team. */
 @Component({
   selector: 'qz-other-ways-in',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -7,7 +7,7 @@ import { PreviousState } from '../../core/navigation/previous-state';
 /** Where a person was going before they had to sign in or to sign up. */
 export interface TargetState {
   name: string;
-  /** The same parameters twice: as a screen passes them on in an address, and as a move takes them. */
+  /** The parameters twice: as a text for an address, and as values for the router. */
   params: { json?: string; raw: RawParams };
 }
 
@@ -25,17 +25,17 @@ export class UserRegistrationService {
     return { name, params: { json: JSON.stringify(params), raw: params } };
   }
 
-  /** Sends the person on; home when there is no such place. Going back doesn't lead to the entrance again. */
+  /** Opens the page, or the person's home if there is no such page. Back doesn't lead to the sign-in again. */
   goTo(target: TargetState): void {
     const { name, params } = this.errand.pending ?? { name: target.name, params: target.params.raw };
-    // Whatever the page had in its address stays behind, also when the way leads to the same page.
+    // `inherit: false`, so that the parameters of this page don't go along to the next one.
     const options = { location: 'replace', inherit: false } as const;
     if (canEnter(this.states, name, params)) this.states.go(name, params, options);
     else this.states.go('user.home', {}, options);
   }
 }
 
-/** The parameters written in an address. Whoever made that must not choose the records that a page shows. */
+/** The parameters from an address. Objects are left out: a made-up link must not decide which records a page shows. */
 export function readParams(json?: string | null): RawParams {
   try {
     const params = Object.entries<unknown>(JSON.parse(json || '{}') ?? {});

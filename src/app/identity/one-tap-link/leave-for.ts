@@ -1,6 +1,6 @@
 import { canOpen } from '../../core/links/can-open';
 
-/** Leaves the application for another address, but not for one that carries script. */
+/** Leaves the application for another address, unless that would run a script. */
 export function leaveFor(address: string): void {
   if (canOpen(address, document.baseURI)) location.assign(address);
 }

@@ -14,8 +14,8 @@ import { VaDeLinkService } from './va-de-link-service';
 const REFUSED: Destination = { name: 'login', params: { godont: 'yep' } };
 
 /**
- * Exchanges the token in a one-tap link's address for a session, then opens the page that the link is about. Until the
- * service has said yes or no the address stays, so a reload tries again, too.
+ * Exchanges the token in a one-tap link's address for a session, and then opens the page that the link is about. The
+ * address stays until the service has answered, so that a reload tries again.
  */
 @Component({
   selector: 'qz-one-tap-sign-in',
@@ -77,7 +77,7 @@ export class OneTapSignIn {
     }
   }
 
-  /** Going back must never lead to the link again: it has been used. */
+  /** Replaces the link in the browser's history, as it can be used only once. */
   private open({ name, params }: Destination): void {
     this.states.go(name, params, { location: 'replace' });
   }

@@ -11,7 +11,7 @@ export class VaDeLinkService {
   private readonly addresses = inject(UrlService);
   private readonly settings = injectSettings();
 
-  /** The state that a link opens. Its text knows no escaping: what follows a second "=" is lost. */
+  /** The state that a link opens. Its text has no way to escape signs: in a pair, all after a second "=" is lost. */
   getStatePropertiesFromPayload(payload: string): { name: string; params: RawParams } {
     const pairs = decodeBase58(payload)
       .split('&')
@@ -20,14 +20,14 @@ export class VaDeLinkService {
     return { name, params };
   }
 
-  /** The path in this application of one of its absolute addresses. Any other address comes back as it is. */
+  /** The path of one of this application's absolute addresses. Any other address is returned unchanged. */
   getPathFromURL(url: string): string {
     const { cdnBaseURL, domainName } = this.settings;
     const path = url.replace(cdnBaseURL, '');
     return path.startsWith(`${domainName}/`) ? path.slice(domainName.length) : path;
   }
 
-  /** Whether following the address takes someone from the registration to another page. */
+  /** Whether the address leads from the registration to another page. */
   leadsOn(url: string): boolean {
     const path = this.pathOf(url);
     return path === undefined ? canOpen(url) : !/^\/register\/?($|[?#])/.test(path);
@@ -40,13 +40,13 @@ export class VaDeLinkService {
     else this.addresses.url(path);
   }
 
-  /** Nothing for an address elsewhere; a relative one counts from the root. */
+  /** Undefined for an address outside the application. A relative one counts from the root. */
   private pathOf(url: string): string | undefined {
     const path = this.getPathFromURL(url);
     return urlOf(path) ? undefined : path.replace(/^\.?\/*/, '/');
   }
 
-  /** The page of this application that an address names; nothing for any other address. */
+  /** The state and parameters of an address; undefined if it isn't one of the application's. */
   pageAt(url: string): [name: string, params?: RawParams] | undefined {
     const address = this.getPathFromURL(url);
     if (!/^\/(?![/\\])/.test(address)) return undefined;

@@ -1,7 +1,7 @@
-/** How a session can end: as the person asked, by a refused token, or by a refused right. */
+/** How a session can end: the person signs out, the token is refused, or the person lacks a right. */
 export type SessionEnd = 'qz.auth.did.logout' | 'qz.auth.unauthorized' | 'qz.auth.forbidden';
 
-/** A sign-out that is about to happen. The token is still held while it waits, which it does for some seconds at most. */
+/** Announced before a sign-out. For some seconds the sign-out waits for `work`, with a token that is still valid. */
 export interface SigningOut {
   waitFor(work: Promise<unknown>): void;
 }

@@ -34,9 +34,9 @@ export class AuthRequests {
 
   private renewal: Promise<AuthToken> | undefined;
   private leaving: Promise<void> | undefined;
-  /** When somebody last signed in on this page: older tokens were those of whoever was there before. */
+  /** When someone last signed in on this page. Older tokens belong to the session before. */
   private signedInAt = 0;
-  /** Counts the times that somebody asked to be signed in or out: only the last of them counts. */
+  /** Counts sign-ins and sign-outs. Only the answer to the last one matters. */
   private wishes = 0;
 
   loginWithUserNameAndPassword(username: string, password: string, rememberMe: boolean): Promise<void> {
@@ -44,7 +44,7 @@ export class AuthRequests {
     return this.signIn(this.router.generate(routes.AuthTokenRoute), body, rememberMe);
   }
 
-  /** Both values stand in the address of a one-tap link. */
+  /** Both values come from the address of a one-tap link. */
   loginFromVaDeLink(sntr: string, pl: string): Promise<void> {
     return this.signIn(this.router.generate(routes.VaDeTokenExchangeRoute), { sntr, pl }, false);
   }
@@ -57,24 +57,24 @@ export class AuthRequests {
     );
   }
 
-  /** Gives a new token; however many ask, it is requested once. */
+  /** Gives a new token. Calls at the same time share one request. */
   refreshToken(): Promise<AuthToken> {
     this.renewal ??= oneTabAtATime(() => this.renew()).finally(() => (this.renewal = undefined));
     return this.renewal;
   }
 
-  /** Gives the token to use in place of one that the service refused. */
+  /** Gives the token that replaces a refused one. */
   async replacementFor(refused: AuthToken): Promise<AuthToken> {
     if (this.isOver(refused)) throw new SessionOver();
     return this.tokens.current === refused ? this.refreshToken() : this.tokens.current;
   }
 
-  /** Ends the session because the person, known by this token, has no right to what they asked for. */
+  /** Ends the session of this token, because the person lacks a right. */
   forbid(token: AuthToken): void {
     if (!this.isOver(token)) this.expel('qz.auth.forbidden');
   }
 
-  /** Ends the session. While one sign-out is under way, it serves for all. */
+  /** Ends the session. Calls during a sign-out share it. */
   logout(end: SessionEnd): Promise<void> {
     if (end === 'qz.auth.did.logout') this.wishes++;
     this.leaving ??= this.leave(end).finally(() => (this.leaving = undefined));
@@ -104,7 +104,7 @@ export class AuthRequests {
     const token = isUsable ? stored : await this.exchange(stored, held);
     if (!token) return this.renew();
     if (stored === held) return token;
-    // Nothing of this page may be sent with it before it is known whose it is. Only a visitor's takes any.
+    // Another tab has stored this token. Only a visitor's page may use it without knowing whose it is.
     const isSameSession = token.signedInAt === held.signedInAt;
     if (held.isValid() && !isSameSession) await this.startAnewForAnotherPerson(token);
     if (this.tokens.current !== held) throw new SessionOver();
@@ -112,7 +112,7 @@ export class AuthRequests {
     return token;
   }
 
-  /** Gives nothing when another tab has changed what is stored meanwhile. */
+  /** Exchanges a token for a new one. Gives undefined if another tab has changed the stored token meanwhile. */
   private async exchange(old: AuthToken, held: AuthToken): Promise<AuthToken | undefined> {
     if (!old.isValid()) return this.endRefused(undefined);
     const body = { grant_type: 'refresh_token', refresh_token: old.serverToken?.refresh_token };
@@ -136,7 +136,7 @@ export class AuthRequests {
     throw failure;
   }
 
-  /** Somebody else may have signed in on another tab: this one must not go on with the record of the first. */
+  /** If another person has signed in on another tab, this page starts anew, without the first person's data. */
   private async startAnewForAnotherPerson(token: AuthToken): Promise<void> {
     const isSamePerson = await this.user.owns(token).catch((failure: unknown) => {
       if (refusesToken(failure)) return false;
@@ -144,7 +144,7 @@ export class AuthRequests {
     });
     if (isSamePerson) return;
     this.page.location.reload();
-    // Who would lose something by it may stay: that mustn't keep other tabs from renewing theirs.
+    // The browser may ask whether to leave, and the person may stay. Then this fails, so that other tabs needn't wait.
     await new Promise((resolve) => setTimeout(resolve, PATIENCE));
     throw new SessionOver();
   }
@@ -154,7 +154,7 @@ export class AuthRequests {
     void this.logout(end);
   }
 
-  /** Whether the session that the token stands for has ended, so that its late answers concern nobody. */
+  /** Whether the token's session has ended. Late answers to it don't matter. */
   private isOver(token: AuthToken): boolean {
     const { obtainedAt = 0 } = token;
     return token.isValid() && (obtainedAt < this.signedInAt || !this.tokens.current.isValid());
@@ -165,7 +165,7 @@ export class AuthRequests {
     this.events.announce('qz.auth.will.logout', { waitFor: (one) => void work.push(one) });
     const enough = new Promise((resolve) => setTimeout(resolve, PATIENCE));
     await Promise.race([Promise.allSettled(work), enough]);
-    // Not before: an edit may wait for a read of its record.
+    // Not earlier, since a save may need to read its record first.
     this.pending.cancelAll();
     const hadEdits = this.unsaved.forget();
     const hadWrites = this.pending.endSession();
@@ -190,15 +190,15 @@ export class AuthRequests {
 
 class SessionOver extends Error {}
 
-/** Neither a value nor a failure: nobody is left to hear of either. */
+/** A promise that never settles: nobody waits for this answer any more. */
 const silence = () => new Promise<never>(() => undefined);
 
-/** These ask for another try later. */
+/** With these, the service asks to try again later. */
 const NOT_NOW = [408, 425, 429];
 
 /**
- * Silence, a busy or broken service, or the page of a proxy or some hotel's network say nothing about the token. The next
- * request that needs a new one tries again, and so does `TokenWatch`.
+ * Whether the service has refused the token itself. No answer, a busy or broken service, or the page of a proxy or a
+ * hotel's network don't mean that: the next request tries again, and so does `TokenWatch`.
  */
 export function refusesToken(failure: unknown): boolean {
   const status = failureStatus(failure) ?? 400;
@@ -208,11 +208,11 @@ export function refusesToken(failure: unknown): boolean {
   return status > 0 && status < 500;
 }
 
-/** Tabs that renewed the same token at once would each use up the other's. Some browsers can't see to it. */
+/** Lets only one tab at a time renew the token, since it can be renewed only once. Some browsers have no locks. */
 async function oneTabAtATime<T>(work: () => Promise<T>): Promise<T> {
   if (!('locks' in navigator)) return work();
   return navigator.locks.request('qz-token', work).catch((failure: unknown) => {
-    // Where storage is blocked, locks are denied as well, but then tabs share no token.
+    // If storage is blocked, so are locks. But then tabs share no token.
     if (failure instanceof DOMException) return work();
     throw failure;
   });

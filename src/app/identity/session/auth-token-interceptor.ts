@@ -10,8 +10,8 @@ import { AuthToken } from './auth-token';
 import { AuthTokenStorage } from './auth-token-storage';
 
 /**
- * Sends the person's token with the service's own requests. One that is refused for its token waits for a new one and
- * is sent once more; a missing right ends the session.
+ * Adds the person's token to requests to the service. If the token is refused, the request waits for a new one and is
+ * sent again. If the person lacks a right, the session ends.
  */
 export const authTokenInterceptor: HttpInterceptorFn = (request, next) => {
   if (!isForService(request)) return next(request);
@@ -27,8 +27,8 @@ export const authTokenInterceptor: HttpInterceptorFn = (request, next) => {
     );
   const sendAgain = (refusal: unknown) =>
     from(requests.replacementFor(token)).pipe(
-      // While a token is still held, what went wrong is the connection: that tells more than the refusal. But a proxy's
-      // "not found" would read as if nothing were stored.
+      // If there is still a token, the connection has failed, and that is the failure to show. But not a proxy's "not
+      // found", which would mean that nothing is stored.
       catchError((failure: unknown) =>
         throwError(() => (tokens.current.isValid() && !isMissing(failure) ? failure : refusal)),
       ),
@@ -46,10 +46,10 @@ function signed(request: HttpRequest<unknown>, token: AuthToken): HttpRequest<un
   return request.clone({ withCredentials: true, setHeaders: bearer ? { Authorization: bearer } : {} });
 }
 
-/** Whether the service lets anyone ask for it, as for a new password: a visitor's refusal ends no session. */
+/** Requests that anyone may send, such as for a new password. If a visitor's is refused, no session ends. */
 const isForVisitors = ({ url }: HttpRequest<unknown>) => url.includes('/identity/insecure/');
 
-/** Nobody else may see the token, and nobody else's refusal touches the session. */
+/** Whether the request goes to our service. Only the service may see the token, and end the session by a refusal. */
 function isForService(request: HttpRequest<unknown>): boolean {
   const page = inject(DOCUMENT).baseURI;
   const service = new URL(injectSettings().baseURL, page);

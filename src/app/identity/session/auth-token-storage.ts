@@ -5,13 +5,13 @@ import { StorageService } from '../../core/storage/storage-service';
 import { AuthToken, ServerToken } from './auth-token';
 
 const KEY = 'oAuthToken';
-/** Whose the remembered token is, once that is known. */
+/** The key for the id of the person whose token is remembered. */
 const OWNER = 'oAuthTokenOwner';
 const none = new AuthToken();
-/** Somebody is signing in: until that has ended, what other tabs share means nothing here. */
+/** Stands for the token during a sign-in. Tokens from other tabs are ignored then. */
 const awaited = new AuthToken();
 
-/** Keeps the one token of the signed-in person. Tabs share the one that is remembered; any other is its tab's own. */
+/** Keeps the token of the signed-in person. A remembered token is shared by all tabs; any other belongs to one tab. */
 @Injectable({ providedIn: 'root' })
 export class AuthTokenStorage {
   private readonly storage = inject(StorageService);
@@ -20,7 +20,7 @@ export class AuthTokenStorage {
   private readonly isMobile = injectSettings().isMobile;
   private held = none;
 
-  /** What is in memory; an empty token when there is none. */
+  /** The token of this page; an empty one if there is none. */
   get current(): AuthToken {
     return this.held;
   }
@@ -33,7 +33,7 @@ export class AuthTokenStorage {
     return this.held;
   }
 
-  /** The held token, unless another tab has put one in its place or has signed out. */
+  /** This page's token, or what another tab has stored in its place. */
   async stored(): Promise<AuthToken> {
     if (this.held === awaited || (this.isMobile && this.held.isValid())) return this.held;
     const stored = await this.storage.get<AuthToken>(KEY).catch(() => this.held);
@@ -42,7 +42,7 @@ export class AuthTokenStorage {
     return new AuthToken(stored.serverToken, stored.obtainedAt, stored.isPersistent, stored.signedInAt);
   }
 
-  /** Goes on with another token, without storing it. */
+  /** Uses another token without storing it. */
   use(token: AuthToken): void {
     this.held = token;
   }
@@ -54,7 +54,7 @@ export class AuthTokenStorage {
     return token;
   }
 
-  /** Stores what a token was renewed to. Nothing comes of it when the old one has gone from its place meanwhile. */
+  /** Stores the renewed token. Gives undefined if the old one is gone, as after a sign-out on another tab. */
   async replace(old: AuthToken, serverToken: ServerToken): Promise<AuthToken | undefined> {
     if (this.isGone(old)) return undefined;
     const token = new AuthToken(serverToken, Date.now(), old.isPersistent, old.signedInAt);
@@ -69,26 +69,26 @@ export class AuthTokenStorage {
     return place.get<AuthToken>(KEY)?.obtainedAt !== token.obtainedAt;
   }
 
-  /** Makes room for a sign-in on this tab. The others go on. */
+  /** Prepares this tab for a sign-in. Other tabs keep their token. */
   async expectAnother(): Promise<void> {
     this.held = awaited;
     if (this.isMobile) await this.storage.remove(KEY).catch(() => undefined);
     else this.own.remove(KEY);
   }
 
-  /** After a refused sign-in, the tab is like any that is opened now. */
+  /** Ends `expectAnother` after a refused sign-in. */
   expectNobody(): void {
     if (this.held === awaited) this.held = none;
   }
 
-  /** Says whose the held token is. Nobody else stays remembered beside them, which also ends their other tabs. */
+  /** Notes whose token this is. If another person's is remembered, it is removed: that signs out their other tabs. */
   belongsTo(person: number | undefined): void {
     const owner = this.shared.get(OWNER);
     if (this.held.isPersistent) this.shared.put(OWNER, person);
     else if (owner && owner !== person) this.shared.remove(KEY);
   }
 
-  /** Forgets a token that is of no use any more. */
+  /** Removes a token that doesn't work any more. */
   async dropAuthToken(): Promise<void> {
     if (this.held.isPersistent) return this.deleteAuthToken();
     this.held = none;

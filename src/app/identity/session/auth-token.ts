@@ -1,4 +1,4 @@
-/** What the service answers to a token request. It is kept whole. */
+/** The service's answer to a token request. It is stored as a whole. */
 export interface ServerToken {
   access_token: string;
   /** Seconds. */
@@ -6,7 +6,7 @@ export interface ServerToken {
   refresh_token?: string;
 }
 
-/** A token is renewed when fewer seconds than these remain; one that lives no longer than them, at half its life. */
+/** How many seconds before its end a token is renewed. One with a shorter life is renewed after half of it. */
 const MARGIN = 400;
 
 export class AuthToken {
@@ -15,11 +15,11 @@ export class AuthToken {
     /** By the device's clock, in milliseconds. */
     readonly obtainedAt?: number,
     readonly isPersistent?: boolean,
-    /** When the person signed in: a renewal keeps it, so it tells whose session this is. */
+    /** When the person signed in. A renewed token keeps this, so it identifies the session. */
     readonly signedInAt = obtainedAt,
   ) {}
 
-  /** Whether there is a token at all: the one test of whether somebody is signed in. */
+  /** Whether there is a token at all. This alone tells whether someone is signed in. */
   isValid(): boolean {
     return Boolean(this.obtainedAt);
   }
@@ -38,7 +38,7 @@ export class AuthToken {
     return this.serverToken !== undefined && 'refresh_token' in this.serverToken;
   }
 
-  /** What goes into the header of the person's requests; nothing once the token has expired. */
+  /** The `Authorization` header; undefined if the token has expired. */
   bearer(): string | undefined {
     const token = this.isValid() && !this.isExpired() && this.serverToken?.access_token;
     return token ? `Bearer ${token}` : undefined;

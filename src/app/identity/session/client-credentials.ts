@@ -3,7 +3,7 @@ import { injectSettings } from '../../core/settings/settings';
 
 export type Credential = 'oAuthClientId' | 'oAuthClientSecret';
 
-/** By these the application itself is known where tokens are given out. The phone app has its own. */
+/** The id and secret by which the service knows the application. The phone app has its own. */
 @Injectable({ providedIn: 'root' })
 export class ClientCredentials {
   private readonly settings = injectSettings();

@@ -4,7 +4,7 @@ import { AuthRequests } from './auth-requests';
 import { AuthToken } from './auth-token';
 import { AuthTokenStorage } from './auth-token-storage';
 
-/** Seconds between two looks at the token. */
+/** How often the token is checked, in seconds. */
 const PERIOD = 200;
 const SHORTEST_PERIOD = 10;
 
@@ -16,7 +16,7 @@ export class TokenWatch {
   private readonly events = inject(ApplicationEvents);
   private timer: ReturnType<typeof setTimeout> | undefined;
 
-  /** Settles when the token of an earlier visit is known. */
+  /** Resolves when the token of an earlier visit is known. */
   async start(): Promise<void> {
     this.events.on('qz.auth.authenticated', () => this.look(this.tokens.current));
     this.look(await this.tokens.getAuthToken());
@@ -25,12 +25,12 @@ export class TokenWatch {
   private look(token: AuthToken): void {
     clearTimeout(this.timer);
     this.timer = setTimeout(async () => this.look(await this.tokens.getAuthToken()), pause(token) * 1000);
-    // A refusal has ended the session by then; after silence the next look tries again.
+    // If the token is refused, the session ends. Without an answer, the next check tries again.
     if (token.isValid() && token.expiresSoon()) this.requests.refreshToken().catch(() => undefined);
   }
 }
 
-/** A token that lives shorter than the usual period is looked at just past half its life, but never without a pause. */
+/** A token with a short life is checked after half of it, but never without a pause. */
 function pause({ serverToken }: AuthToken): number {
   return Math.max(SHORTEST_PERIOD, Math.min(PERIOD, (serverToken?.expires_in ?? Infinity) / 2 + 1));
 }

@@ -30,7 +30,7 @@ interface LoginParams {
   showResetPassword?: boolean;
 }
 
-/** After so many refusals a new password is offered. */
+/** After so many refusals, the page offers a new password. */
 const ATTEMPTS = 3;
 
 @Component({

@@ -8,7 +8,7 @@ const FAILED_LINK =
   'Kestrune with your e-mail and password and manually perform the desired action. If you do not know your password, ' +
   'you can always reset it by clicking the "I forgot my password" link below.';
 
-/** Tells people whom a link has brought to the sign-in why they are there. */
+/** Explains to people why a link has brought them to the sign-in. */
 export function openingMessage(params: { godont?: string; invalid_confirmation_token?: string }) {
   if (params.godont === 'yep') return { reason: { error: FAILED_LINK, status: 0 } };
   if (params.invalid_confirmation_token !== 'yep') return null;

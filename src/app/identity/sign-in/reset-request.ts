@@ -10,7 +10,7 @@ import { harmless } from '../../core/requests/request-options';
 import { Server } from '../../core/requests/server';
 import { formTask } from '../../core/tasks/task';
 
-/** The request for a new password. It belongs to the sign-in page, and goes on while that shows its other side. */
+/** The request for a new password. It goes on while the page shows the sign-in again. */
 export class ResetRequest {
   private readonly server = inject(Server);
   private readonly api = injectApi();
@@ -18,14 +18,11 @@ export class ResetRequest {
   private readonly screen = inject(DestroyRef);
 
   readonly email = new FormControl('', { nonNullable: true, validators: [Validators.required, Validators.email] });
-  /** The address for which the service has taken it. */
+  /** The address to which the service sends the e-mail. */
   readonly sentTo = signal<string | undefined>(undefined);
   readonly sending = formTask(() => this.send(this.email.value));
 
-  /**
-   * A refusal is never told: it would tell anyone who has an account here. An attempt to sign in meanwhile doesn't
-   * silence the answer, but whoever has signed in isn't taken for the one who asked.
-   */
+  /** Refusals show no message, since that would tell anyone who has an account here. */
   private send(email: string): Observable<void> {
     return this.server
       .post(this.api`/api/v1/identity/insecure/reset-password`, { email }, { context: harmless() })

@@ -11,7 +11,7 @@ export const signInFields = (email: string) =>
     rememberMe: new FormControl(true, { nonNullable: true }),
   });
 
-/** A field that was only passed on the way to another button isn't wrong. */
+/** An empty field that the focus has only passed isn't marked as wrong. */
 const onceFilledIn = {
   isErrorState: (field: AbstractControl | null) => Boolean(field?.invalid && field.touched && field.dirty),
 };
@@ -59,7 +59,7 @@ const onceFilledIn = {
         }
         <button matButton type="button" (click)="forgotten.emit()">Forgot password?</button>
       </div>
-      <!-- What the browser has filled in reaches the form with the first click, which is often the one on this button. -->
+      <!-- The form gets what the browser has filled in only at the first click, which is often the one on this button. -->
       <button matButton="filled" [disabled]="form().invalid && !email.autofilled && !password.autofilled">
         Login to Vantreo Zave
       </button>
@@ -99,7 +99,7 @@ export class SignInForm {
 
   private readonly settings = injectSettings();
   protected readonly onceFilledIn = onceFilledIn;
-  /** On the phone everybody is remembered. */
+  /** The phone app always remembers people. */
   protected readonly isWeb = !this.settings.isMobile && !this.settings.isAndroid;
 
   constructor() {
@@ -110,7 +110,7 @@ export class SignInForm {
     });
   }
 
-  /** Enter signs in also where the form doesn't seem complete: the service knows better. */
+  /** Enter signs in even if the form seems incomplete: the service decides. */
   protected submit(event: Event): void {
     event.preventDefault();
     this.signIn.emit();

@@ -15,7 +15,7 @@ declare global {
 
 const SCRIPT = 'facebook-jssdk';
 
-/** A blocker can keep the script waiting for ever; people aren't, in milliseconds. */
+/** How long we wait for the script, in milliseconds: a blocker may keep it from ever loading. */
 const PATIENCE = 10_000;
 
 /** The social network by the script that it publishes for web sites. */

@@ -8,7 +8,7 @@ import { VerificationNews } from './verification-news';
 
 const NOT_SENT = 'Could not send verification email. Please check your notification settings.';
 
-/** Stands where something waits until the person has verified their account. */
+/** Shown in place of something that only verified people may use. */
 @Component({
   selector: 'qz-send-user-verification-email-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -44,7 +44,7 @@ export class SendUserVerificationEmailButton {
 
   protected readonly email = task(() =>
     this.profiles.sendAccountVerificationEmail().pipe(
-      // Nothing is sent to those who are verified already.
+      // The service refuses people who are verified already, so this looks whether they are.
       tap({ error: () => this.news.read().subscribe() }),
       this.told('Verification email sent.', NOT_SENT),
     ),

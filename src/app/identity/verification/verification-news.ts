@@ -3,14 +3,14 @@ import { EMPTY, Observable, catchError, exhaustMap, filter, fromEvent, merge } f
 import { CurrentUser } from '../current-user';
 import { User } from '../user';
 
-/** Learns when the person has verified their address elsewhere: the link in their e-mail opens another tab. */
+/** Checks whether the person has verified their address meanwhile, as the link in their e-mail opens another tab. */
 @Injectable({ providedIn: 'root' })
 export class VerificationNews {
   private readonly me = inject(CurrentUser);
 
   constructor() {
     const page = inject(DOCUMENT);
-    // A window beside others comes to the front without having been hidden.
+    // `focus`, because a window beside others is never hidden.
     merge(fromEvent(page, 'visibilitychange'), fromEvent(window, 'focus'))
       .pipe(
         filter(() => page.visibilityState === 'visible'),

@@ -3,7 +3,7 @@ import { LoadFailed } from '../../core/loading/load-failed';
 import { CurrentUser } from '../current-user';
 import { SendUserVerificationEmailButton } from './send-verification-email-button';
 
-/** Shows its content to those who have verified their account, and tells all others what they lack. */
+/** Shows its content only to people with a verified account. Others see `message`. */
 @Component({
   selector: 'qz-verified-only',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -71,7 +71,7 @@ export class TrainoraShareModal extends Dialog<Share> {
 
   protected shareOnFacebook(): void {
     const { title, url, description } = this.data;
-    // The network's own window says how it went.
+    // The network's own window tells how it went.
     this.network.share(title, pictureAddress(this.data), url, description).catch(() => undefined);
     this.trackShare('facebook');
   }

@@ -16,7 +16,7 @@ import { ItemKind, LibraryItem } from '../library-item';
 import { TrainoraMediaListItem } from './trainora-media-list-item';
 import { TrainoraPracticePlanListItem } from './trainora-practice-plan-list-item';
 
-/** Media items or plans to pick from. A template between its tags is given each item, and stands at its row's end. */
+/** A list of media items or plans to pick from. A template in its content is shown at the end of each row. */
 @Component({
   selector: 'qz-entries',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -56,9 +56,9 @@ import { TrainoraPracticePlanListItem } from './trainora-practice-plan-list-item
 export class Entries {
   readonly kind = input.required<ItemKind>();
   readonly items = input.required<LibraryItem[]>();
-  /** The one of them that is open. */
+  /** The item that is open. */
   readonly current = input<LibraryItem>();
-  /** They look disabled, but a press is still told. */
+  /** The items look disabled, but can still be pressed. */
   readonly isDimmed = input(false);
   readonly picked = output<LibraryItem>();
 

@@ -13,7 +13,7 @@ export interface AttachedList {
   removal: Task<[LibraryItem]>;
 }
 
-/** The media or the plans of one of the team's events. It follows what is attached and removed without asking again. */
+/** An event's media or plans. The list follows what is attached and removed, without being read again. */
 export function attachedList(kind: ItemKind, eventId: Signal<string>): AttachedList {
   const repository = inject(EventContentRepository);
   const told = injectTold();

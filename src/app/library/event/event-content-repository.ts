@@ -15,7 +15,7 @@ export interface EventList {
 }
 
 declare module '../../core/events/application-events' {
-  /** They carry the library's record that was sent, not the service's answer. */
+  /** The events carry the item that was sent, not the service's answer. */
   interface ApplicationEventMap {
     'qz.event.content.mediaItem.attached': Attachment;
     'qz.event.content.mediaItem.unattached': Attachment;

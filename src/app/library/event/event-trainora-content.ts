@@ -20,7 +20,7 @@ import { Entries } from '../entries/entries';
 import { ItemKind, LibraryItem } from '../library-item';
 import { attachedList } from './attached-list';
 
-/** The media and plans of an event. It shows only where the library has the team's sport. */
+/** The media and plans of an event. It shows only if the library has the team's sport. */
 @Component({
   selector: 'qz-event-trainora-content',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { StateService } from '@uirouter/angular';
 import { onStepBack } from '../../core/navigation/back-steps';
 import { TrainoraContentViewer } from '../frame/trainora-content-viewer';
 
-/** An event's content in place of its page, whose address stays. */
+/** Shows an event's content in place of the event's page. The address stays the same. */
 @Component({
   selector: 'qz-event-trainora-playlist',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
 import { LibraryItem } from '../library-item';
 
-/** An item's picture; empty where there is none to be had. */
+/** An item's picture. It stays empty if there is none, or if it can't be loaded. */
 @Component({
   selector: 'qz-item-picture',
   changeDetection: ChangeDetectionStrategy.OnPush,

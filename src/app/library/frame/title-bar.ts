@@ -3,7 +3,7 @@ import { MatIconButton } from '@angular/material/button';
 import back from 'icons/keyboard_backspace.svg';
 import { Icon } from '../../core/icons/icon';
 
-/** Stays above a list or an item: the way back, the title, and between its tags what can be done there. */
+/** The bar above a list or an item: the way back, the title, and the buttons that are given as its content. */
 @Component({
   selector: 'qz-title-bar',
   changeDetection: ChangeDetectionStrategy.OnPush,

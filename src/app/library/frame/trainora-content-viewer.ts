@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { UIView } from '@uirouter/angular';
 import { injectIsWide } from '../../core/layout/wide';
 
-/** One item, and on wide screens the list that it is from beside it. */
+/** Shows one item, and on wide screens its list beside it. */
 @Component({
   selector: 'qz-trainora-content-viewer',
   changeDetection: ChangeDetectionStrategy.OnPush,

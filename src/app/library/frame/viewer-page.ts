@@ -6,7 +6,7 @@ import { Read } from '../../core/loading/read';
 import { LibraryItem } from '../library-item';
 import { TitleBar } from './title-bar';
 
-/** The viewer's centre: an item below its title. Where the side menu has no room, the way back is here. */
+/** An item with its title. On narrow screens, which have no side menu, it also has the way back. */
 @Component({
   selector: 'qz-viewer-page',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -6,7 +6,7 @@ import { injectThemePicture } from '../../core/settings/theme-picture';
 import { inOrder } from '../../core/sports/trainora-activity';
 import { TrainoraActivityRepository } from '../../core/sports/trainora-activity-repository';
 
-/** Shows the way to the library on a person's home. Without the sports, its picture still does. */
+/** The links to the library on a person's home. If the sports can't be loaded, the picture still leads there. */
 @Component({
   selector: 'qz-trainora-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

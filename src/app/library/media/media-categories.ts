@@ -1,4 +1,4 @@
-/** The display names by the keys that stand in addresses, in the order in which they are offered. */
+/** The names of the categories by their keys in addresses, in the order in which they are offered. */
 export const TrainoraMediaCategories: ReadonlyMap<string, string> = new Map([
   ['skill-videos', 'Skill Videos'],
   ['animated-drills', 'Animated Drills'],
@@ -25,7 +25,7 @@ const TrainoraMediaCategoryFilters: ReadonlyMap<string, string> = new Map([
   ['warmups', 'Warmups'],
 ]);
 
-/** The service doesn't say which filters a sport has. */
+/** The filters of each sport and category. The service doesn't send them. */
 const FILTERS: Record<string, string[] | undefined> = {
   'hockey/skill-videos': ['powerskating', 'puckhandling', 'goaltending', 'teamconcepts'],
   'hockey/animated-drills': ['skating', 'puckcontrol', 'passing', 'shooting', 'flowdrills', 'positioning', 'games'],

@@ -6,7 +6,7 @@ import { ItemPicture } from '../frame/item-picture';
 import { TrainoraMediaItem, isDocument } from '../library-item';
 import { TrainoraVideoPlayer } from './trainora-video-player';
 
-/** A media item's sheet or video and its texts. What stands between its tags stands between the two. */
+/** A media item: its sheet or video, what is given as content, and its texts. */
 @Component({
   selector: 'qz-media-content',
   changeDetection: ChangeDetectionStrategy.OnPush,

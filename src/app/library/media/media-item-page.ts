@@ -9,7 +9,7 @@ import { MediaPlace, TrainoraMediaItem } from '../library-item';
 import { TrainoraLibraryRepository } from '../trainora-library-repository';
 import { MediaContent } from './media-content';
 
-/** The media item that the address names, or the one that an event's playlist brings along. */
+/** Shows the media item in the address, or the one that an event's playlist has passed on. */
 @Component({
   selector: 'qz-trainora-media-item',
   changeDetection: ChangeDetectionStrategy.OnPush,

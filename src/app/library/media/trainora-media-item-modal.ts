@@ -7,7 +7,7 @@ import { TrainoraLikeAction } from '../actions/trainora-like-action';
 import { TrainoraMediaItem } from '../library-item';
 import { MediaContent } from './media-content';
 
-/** One of a plan's media items, over the plan. */
+/** Shows one of a plan's media items over the plan. */
 @Component({
   selector: 'qz-trainora-media-item-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -15,7 +15,7 @@ import { Icon } from '../../core/icons/icon';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { TrainoraMediaItem } from '../library-item';
 
-/** Plays an item's video, and when it goes away tells analytics how far it had come. */
+/** Plays an item's video. At the end it tells analytics how much was watched. */
 @Component({
   selector: 'qz-trainora-video-player',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -107,7 +107,7 @@ export class TrainoraVideoPlayer implements OnDestroy {
       'video length': toTenths(video.duration),
       'time watched': toTenths(video.currentTime),
     });
-    // Taken off the page, it would go on downloading.
+    // Otherwise the video would go on loading after it has left the page.
     video.replaceChildren();
     video.load();
   }
@@ -119,5 +119,5 @@ export class TrainoraVideoPlayer implements OnDestroy {
   }
 }
 
-/** The length is no number until the file has told it. */
+/** Until the video has loaded, its length is NaN. */
 const toTenths = (seconds: number) => (Number.isFinite(seconds) ? Math.round(seconds * 10) / 10 : 0);

@@ -7,12 +7,12 @@ import { SrcId, TrainoraPracticePlan } from '../library-item';
 import { UserTrainoraRepository } from '../user-trainora-repository';
 
 interface Mark {
-  /** Nothing while the plan's own record holds. */
+  /** Undefined if the plan's own record says it. */
   isComplete?: boolean;
   isSaving: boolean;
 }
 
-/** Which plans the person has marked in this session. Every record of a plan shows the same, wherever it was read. */
+/** Which plans the person has marked as done in this session, so that all records of a plan show the same. */
 @Injectable({ providedIn: 'root' })
 export class CompletionMarks {
   private readonly repository = inject(UserTrainoraRepository);
@@ -32,7 +32,7 @@ export class CompletionMarks {
     return this.marks().get(src_id)?.isSaving ?? false;
   }
 
-  /** The mark changes once the service has stored it. */
+  /** Changes the mark as soon as the service has stored it. */
   async toggle(plan: TrainoraPracticePlan): Promise<void> {
     if (this.isSaving(plan)) return;
     const isComplete = !this.isComplete(plan);
@@ -43,7 +43,7 @@ export class CompletionMarks {
     if (isSameSession) this.hold(plan, { isComplete: isStored ? isComplete : before.isComplete, isSaving: false });
   }
 
-  /** For a read of plans. Its answer knows of all marks that stood when it was sent, and of what was changed elsewhere. */
+  /** For requests that read plans: their answers replace older marks, as a plan may have been marked elsewhere. */
   renewed<T extends TrainoraPracticePlan | TrainoraPracticePlan[]>(): MonoTypeOperatorFunction<T> {
     return (read) =>
       defer(() => {

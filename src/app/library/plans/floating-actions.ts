@@ -5,7 +5,7 @@ import check from 'icons/check.svg';
 import download from 'icons/download.svg';
 import { Icon } from '../../core/icons/icon';
 
-/** Where there is no room for a plan's buttons, they fan out of this one. */
+/** A floating button that opens a plan's buttons where there is no room for them. */
 @Component({
   selector: 'qz-floating-actions',
   changeDetection: ChangeDetectionStrategy.OnPush,

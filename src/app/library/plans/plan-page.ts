@@ -6,7 +6,7 @@ import { PlanPlace } from '../library-item';
 import { TrainoraLibraryRepository } from '../trainora-library-repository';
 import { PlanView } from './plan-view';
 
-/** The plan that the address names, or the one of an event's playlist, which may lack its parts and is read again. */
+/** Shows the plan in the address, or one of an event's playlist. That may lack some parts, so it is read again. */
 @Component({
   selector: 'qz-plan-page',
   changeDetection: ChangeDetectionStrategy.OnPush,

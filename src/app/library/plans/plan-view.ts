@@ -81,7 +81,7 @@ export class PlanView implements OnInit {
     this.track(trainoraUserViewedPracticePlan);
   }
 
-  /** The button that was pressed goes with its tab, so the focus needs another place. */
+  /** Opens a tab and gives it the focus, as the pressed button disappears with the tab before. */
   protected goTo(tab: number): void {
     this.tab.set(tab);
     this.tabs().focusTab(tab);

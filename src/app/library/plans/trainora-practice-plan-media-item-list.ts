@@ -5,7 +5,7 @@ import { NoEntries } from '../entries/no-entries';
 import { TrainoraMediaItem } from '../library-item';
 import { TrainoraMediaItemModal } from '../media/trainora-media-item-modal';
 
-/** The media of one part of a plan. They open over it, for visitors too. */
+/** The media of one part of a plan. They open in a dialog, also for visitors. */
 @Component({
   selector: 'qz-trainora-practice-plan-media-item-list',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,8 +5,8 @@ import { SectionModal } from './section-modal';
 import { Section, Shelf } from './shelf';
 
 /**
- * While a list is on the screen, its section becomes the person's default. An address without one leads on to the
- * default, and whoever has none yet is asked.
+ * Makes each section that is shown the person's default. If the address names no section, it leads to the default, or
+ * asks the person to choose one.
  */
 export function followDefault(shelf: Shelf): void {
   const { stateService, globals } = inject(UIRouter);

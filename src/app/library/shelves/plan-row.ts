@@ -18,7 +18,7 @@ import { CompletionMarks } from '../plans/completion-marks';
 import { ShelfLink } from './shelf-link';
 import { Swipes } from './swipes';
 
-/** A plan in its division's list. A swipe or the arrow key to the right uncovers the panel that marks it. */
+/** A plan in its division's list. A swipe or the right arrow key shows the button that marks it as done. */
 @Component({
   selector: 'qz-plan-row',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -4,7 +4,7 @@ import { CurrentUser } from '../../identity/current-user';
 import { LibraryItem } from '../library-item';
 import { Shelf } from './shelf';
 
-/** Leads from a list's row to its item, and visitors to registration. Lighter than the router's own link. */
+/** A link from a row to its item; visitors are led to the registration. It is faster to draw than the router's link. */
 @Directive({ selector: 'a[qzShelfLink]', host: { '[href]': 'address()', '(click)': 'follow($event)' } })
 export class ShelfLink {
   readonly qzShelfLink = input.required<LibraryItem>();

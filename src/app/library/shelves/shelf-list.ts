@@ -82,7 +82,7 @@ export class ShelfList {
   protected readonly hasRoom = injectIsWide(600);
   protected readonly items = inPortions(this.shelf.items.value, 15);
 
-  /** What the list stands or falls with; nothing while the person is asked for a section or led to one. */
+  /** The request for which the list must wait; undefined while the person chooses a section or is led to one. */
   protected readonly awaited = computed(() => {
     const { section, items, sections, default: saved, param } = this.shelf;
     if (section()) return items;
@@ -92,7 +92,7 @@ export class ShelfList {
 
   private readonly rows = viewChildren<ElementRef<HTMLElement>>('row');
   private readonly arrival = inject(UIRouterGlobals).successfulTransitions.peekTail();
-  /** The row of the item from which the person comes back. */
+  /** The row of the item that the person has just closed. */
   private readonly leftRow = computed(() => {
     if (this.arrival?.from().name !== `${this.shelf.listState}.details`) return undefined;
     const { src_id: left } = this.arrival.params('from');
@@ -104,7 +104,7 @@ export class ShelfList {
     afterRenderEffect(() => {
       const show = () => this.leftRow()?.scrollIntoView({ block: 'center' });
       show();
-      // The rows around it get their real height only once they are in view.
+      // Again, because rows get their real height only when they are in view.
       requestAnimationFrame(show);
     });
   }

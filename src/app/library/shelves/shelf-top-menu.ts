@@ -10,7 +10,7 @@ import { CurrentUser } from '../../identity/current-user';
 import { TitleBar } from '../frame/title-bar';
 import { Shelf } from './shelf';
 
-/** Names the section that is shown, and offers the others: in a drop-down, or on smaller screens in a row of chips. */
+/** The name of the section, with a choice of the others: a menu, or a row of chips on narrow screens. */
 @Component({
   selector: 'qz-shelf-top-menu',
   changeDetection: ChangeDetectionStrategy.OnPush,

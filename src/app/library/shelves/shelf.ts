@@ -16,8 +16,8 @@ export interface Section {
 export type DefaultSection = Partial<Record<Shelf['param'], string>>;
 
 /**
- * One category of a sport's media, or its plans, for as long as someone stays there. It has sections, of which the
- * address names one; the service keeps the last one that each person saw as their default.
+ * One category of a sport's media, or the sport's plans, during one visit. A shelf has sections, such as filters. The
+ * address names the one that is shown, and the service remembers it as the person's default.
  */
 export abstract class Shelf {
   abstract readonly kind: ItemKind;
@@ -25,14 +25,14 @@ export abstract class Shelf {
   abstract readonly param: 'filter' | 'division';
   abstract readonly listState: string;
   abstract readonly texts: { what: string; picker: string; question: string };
-  /** Those that are offered, in their order. */
+  /** The sections to choose from, in their order. */
   abstract readonly sections: Pick<Read<Section[]>, 'value' | 'isLoading' | 'failure' | 'reload'>;
   protected abstract readonly defaultRecord: SingleRecord<DefaultSection>;
 
-  /** Also of a section that isn't offered. */
+  /** The name of a section, also if it isn't one to choose from. */
   abstract nameOf(section: string): string | null | undefined;
   protected abstract itemsOf(section: string): Observable<LibraryItem[]>;
-  /** What analytics are told, if anything. */
+  /** Reports to analytics, if this shelf does so. */
   trackPick?(section: string): void;
   trackAnswer?(section: string): void;
 
@@ -41,17 +41,17 @@ export abstract class Shelf {
   protected readonly params = injectCurrentParams(inject(Transition).params());
   protected readonly activity: string = this.params()['activity'];
 
-  /** Undefined while the address names none. */
+  /** Undefined if the address names no section. */
   readonly section = computed((): string | undefined => this.params()[this.param] || undefined);
   readonly items = read({ params: this.section, stream: ({ params }) => this.itemsOf(params), defaultValue: [] });
   readonly openItem = computed(() => this.items.value().find(({ src_id }) => `${src_id}` === this.params()['src_id']));
-  /** Null for visitors. */
+  /** The person's default; null for visitors. */
   readonly default = read({
     stream: (): Observable<DefaultSection | null> =>
       defer(() => this.user.isAuthenticated()).pipe(switchMap((is) => (is ? this.defaultRecord.get() : of(null)))),
   });
 
-  /** Nobody asked for this, so nobody is told when it fails; for this stay the section is the default all the same. */
+  /** Saves the default. A failure shows no message, and for this visit the section is the default all the same. */
   makeDefault(section: string): void {
     const record = { ...this.default.value(), [this.param]: section };
     this.default.update(() => record);

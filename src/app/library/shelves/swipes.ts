@@ -3,7 +3,7 @@ import { Directive, ElementRef, inject, output } from '@angular/core';
 /** How far sideways a finger or the mouse has to go, in pixels. */
 const DISTANCE = 40;
 
-/** Tells of swipes to either side, which then count as no press. Up and down, the page scrolls as ever. */
+/** Emits swipes to the left and right, which then don't count as presses. Moves up and down scroll as usual. */
 @Directive({
   selector: '[qzSwipes]',
   host: {
@@ -36,19 +36,19 @@ export class Swipes {
     if (this.hasSwiped) this.swiped.emit(across > 0 ? 'right' : 'left');
   }
 
-  /** How far to the right it has gone; 0 when it has gone further up or down. */
+  /** How far the pointer has moved to the right; 0 if it has moved more up or down. */
   private sideways({ clientX, clientY }: PointerEvent | Touch): number {
     if (!this.start) return 0;
     const across = clientX - this.start.clientX;
     return Math.abs(across) > Math.abs(clientY - this.start.clientY) ? across : 0;
   }
 
-  /** It would let a brisk swipe glide on unseen, and take the next tap for stopping that. */
+  /** Otherwise the browser would go on with a fast swipe by itself, and use the next tap to stop that. */
   private keepFromBrowser(move: TouchEvent): void {
     if (move.cancelable && this.sideways(move.touches[0])) move.preventDefault();
   }
 
-  /** A mouse ends its swipe with a click. */
+  /** Ignores the click with which a mouse ends a swipe. */
   private swallow(click: MouseEvent): void {
     const isByKeyboard = click.detail === 0;
     if (!this.hasSwiped || isByKeyboard) return;

@@ -4,7 +4,7 @@ import { canEnter } from '../../core/navigation/can-enter';
 export interface PushNote {
   message: string;
   additionalData: {
-    /** It came while the app was in use; otherwise the person has opened the app by it. */
+    /** True if it came while the app was in use. Otherwise the person has opened the app by it. */
     foreground?: boolean;
     type?: string;
     event_id?: number | string | null;
@@ -32,7 +32,7 @@ export interface Destination {
 
 const HOME: Destination = { name: 'user.home', params: {} };
 
-/** The screen that a note is about; home, when it doesn't say enough. */
+/** The screen that a note is about, or the home if the note doesn't say enough. */
 export function buildDestStateForNote({ additionalData }: PushNote, states: StateService): Destination {
   const destination = named(additionalData);
   return canEnter(states, destination.name, destination.params) ? destination : HOME;

@@ -14,7 +14,7 @@ import { PushToast } from './push-toast';
 
 const OPTIONS = { ios: { alert: true, badge: true, sound: true }, android: { icon: 'notification_status_bar' } };
 
-/** This phone gets the notes of whoever is signed in on it, and no longer than that. */
+/** Registers this phone for push notifications of the signed-in person, until they sign out. */
 export function initPushNotificationSupport(): void {
   const push = inject(PushNotifications);
   listenTo('qz.auth.currentuser.loaded', () => push.subscribe());
@@ -45,7 +45,7 @@ class PushNotifications {
     this.plugin.off('notification', this.reactToNotification);
     this.toast?.dismiss();
     const [device_token, registering] = [this.plugin.getDeviceToken(), this.registering];
-    // Overtaken by the removal, it would leave the phone registered.
+    // The registration must end first. Otherwise it might come after the removal, and the phone would stay registered.
     await registering;
     const isStillTheirs = this.tokens.current.isValid() && this.registering === registering;
     if (!device_token || !isStillTheirs) return;
@@ -71,7 +71,7 @@ class PushNotifications {
     this.toast.onAction().subscribe(() => this.go(destination));
   }
 
-  /** Anew, if it is shown already: it may lack the news, and the chat may have another channel open by now. */
+  /** Loads the screen again if it is open, since it may not show the news yet. */
   private go({ name, params }: Destination): void {
     this.states.go(name, params, { inherit: false, reload: name });
   }

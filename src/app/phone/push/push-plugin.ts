@@ -7,8 +7,8 @@ type Handlers = { [N in keyof PushEvents]: Set<(payload: PushEvents[N]) => void>
 const KEY = 'deviceToken';
 
 /**
- * The push plug-in as one object for the life of the page. By itself it makes a new one at each `init`, and tells the
- * device token only in passing.
+ * The push plug-in as one object that lasts as long as the page. The plug-in itself creates a new one at each `init`,
+ * and tells the device token only once.
  */
 @Injectable({ providedIn: 'root' })
 export class PushPlugin implements PushListeners {
@@ -16,7 +16,7 @@ export class PushPlugin implements PushListeners {
   private readonly handlers: Handlers = { registration: new Set(), notification: new Set() };
   private current: PushListeners | undefined;
 
-  /** A handler is called once for each event, however often it was subscribed. */
+  /** A handler that is added twice is still called once for each event. */
   on<N extends keyof PushEvents>(name: N, handler: (payload: PushEvents[N]) => void): void {
     this.handlers[name].add(handler);
   }
@@ -25,7 +25,7 @@ export class PushPlugin implements PushListeners {
     this.handlers[name].delete(handler);
   }
 
-  /** The registration is reported anew each time. Nothing happens in a package without the plug-in. */
+  /** Reports the registration again each time. Does nothing if the package doesn't have the plug-in. */
   init(options: object): void {
     this.current?.off('registration', this.registered);
     this.current?.off('notification', this.notified);
@@ -34,7 +34,7 @@ export class PushPlugin implements PushListeners {
     this.current?.on('notification', this.notified);
   }
 
-  /** The one last reported, be it in an earlier run of the app. */
+  /** The last reported token, perhaps from an earlier run of the app. */
   getDeviceToken(): string | undefined {
     return this.storage.get(KEY);
   }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_SNACK_BAR_DATA, MatSnackBarRef } from '@angular/material/snack-bar';
 
-/** A note's text, all of it a button. */
+/** A notification's text. All of it is one button. */
 @Component({
   selector: 'qz-push-toast',
   changeDetection: ChangeDetectionStrategy.OnPush,

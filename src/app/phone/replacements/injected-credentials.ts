@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { ClientCredentials, Credential } from '../../identity/session/client-credentials';
 import { ask, native } from '../native-layer';
 
-/** The credentials that were put into the package when it was built. They are asked for once. */
+/** The credentials that were put into the package when it was built. They are read once. */
 @Injectable()
 export class InjectedCredentials extends ClientCredentials {
   private readonly texts = {
@@ -16,11 +16,11 @@ export class InjectedCredentials extends ClientCredentials {
 }
 
 function injected(name: Credential): Promise<string> {
-  // Without a reason, which would be taken for the service's refusal of the session.
+  // Fails without a reason: with one, it would look as if the service had refused the session.
   const text: Promise<string> = ask(native.StringInjector, (plugin, done, failed) =>
     plugin.get(name, done, () => failed()),
   );
-  // Each request for a token tells of the failure.
+  // Each request for a token reports this failure.
   text.catch(() => undefined);
   return text;
 }

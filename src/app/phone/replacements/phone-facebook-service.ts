@@ -7,7 +7,7 @@ export class PhoneFacebookService implements FacebookService {
   private readonly plugin = native.facebookConnectPlugin;
 
   prepare(): void {
-    // The plug-in is part of the app.
+    // Nothing to load: the plug-in is part of the app.
   }
 
   async login(): Promise<string> {
@@ -17,7 +17,7 @@ export class PhoneFacebookService implements FacebookService {
   }
 
   api(path: string): Promise<unknown> {
-    // Without the method, the plug-in hands its failures over as answers.
+    // Without 'GET', the plug-in gives failures as successful answers.
     return ask(this.plugin, (plugin, ...ends) => plugin.api(path, [], 'GET', ...ends));
   }
 

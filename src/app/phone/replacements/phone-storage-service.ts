@@ -4,13 +4,13 @@ import { Ends, NativeLayer, ask, native } from '../native-layer';
 
 type Step = (storage: NativeLayer['NativeStorage'], ...ends: Ends<unknown>) => void;
 
-/** Stands in the web view's storage for as long as the native value of a key may be an old one. */
+/** The key of a mark in the web view's storage: the native value may be out of date. */
 const outdated = (key: string) => `${key} (native copy outdated)`;
 
-/** Keeps what is to last in native storage too, and believes that first: a phone may clear its web views' at any time. */
+/** Keeps lasting values in native storage, too, and reads that first: a phone may clear the web view's storage. */
 @Injectable()
 export class PhoneStorageService extends StorageService {
-  /** The last native change of each key. They take turns, which the native side wouldn't see to. */
+  /** The last native change of each key. The next one waits for it, as the native side doesn't keep them in order. */
   private readonly changes = new Map<string, Promise<void>>();
 
   override async get<T>(key: string): Promise<T | null> {
@@ -41,7 +41,7 @@ export class PhoneStorageService extends StorageService {
   }
 
   private change(key: string, step: Step): Promise<void> {
-    // Beforehand: the app may be ended at any moment.
+    // Before the change, since the app may be closed at any moment.
     this.persistent.put(outdated(key), true);
     const change: Promise<void> = Promise.resolve(this.changes.get(key)).then(async () => {
       const isSound = (await succeeds(step)) || (await wipe(key));
@@ -52,7 +52,7 @@ export class PhoneStorageService extends StorageService {
   }
 }
 
-/** Gets rid of an old value in whichever way works: the mark on it may not last as long as it does. */
+/** Removes an old native value in either of two ways, as the mark that it is outdated may get lost. */
 const wipe = async (key: string): Promise<boolean> =>
   (await succeeds((storage, ...ends) => storage.setItem(key, null, ...ends))) ||
   succeeds((storage, ...ends) => storage.remove(key, ...ends));

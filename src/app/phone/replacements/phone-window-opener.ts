@@ -9,7 +9,7 @@ export class PhoneWindowOpener implements WindowOpener {
     if (address && canOpen(address, location.href)) native.cordova.InAppBrowser.open(address, '_system');
   }
 
-  /** Nothing blocks the phone's browser. */
+  /** The phone's browser is never blocked. */
   openUnlessBlocked(address: string): void {
     this.open(address);
   }

@@ -3,15 +3,15 @@ import { SessionStorage } from '../../core/storage/key-value-cache';
 import { MembershipInvoice } from '../../payments/membership-invoice';
 import { TeamListItem } from '../../team/team';
 
-/** Each is a banner's name, the key under which its closing is stored, and its bar's style class. */
+/** The banners. Each text is a name, a key for storage, and a style class. */
 export const BannerNotifications = { CONTEST: 'qz-contest-banner', USER_FEES: 'qz-user-fees-banner' } as const;
 
 export type BannerName = (typeof BannerNotifications)[keyof typeof BannerNotifications];
 
-/** The contest is not among them while none is running. */
+/** The banners to show, the most important first. The contest is left out, as none is running. */
 const BY_PRIORITY: BannerName[] = [BannerNotifications.USER_FEES];
 
-/** Which banner is due. One that was closed stays so for the browser's session, whoever signs in. */
+/** Decides which banner shows. A closed one stays closed until the browser's tab is closed, also for other people. */
 @Injectable({ providedIn: 'root' })
 export class NotificationBannerService {
   private readonly storage = inject(SessionStorage);

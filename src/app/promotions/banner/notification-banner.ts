@@ -12,7 +12,7 @@ import { UserTeams } from '../../team/user-teams';
 import { ContestBanner } from '../contest/contest-banner';
 import { BannerName, BannerNotifications, NotificationBannerService } from './notification-banner-service';
 
-/** The strip below the top bar: the one thing that most needs the signed-in person's attention. */
+/** The line below the top bar, with the most important thing that the signed-in person should know. */
 @Component({
   selector: 'qz-notification-banner',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -56,7 +56,7 @@ export class NotificationBanner {
 
   protected readonly currentNotification = signal<BannerName | undefined>(undefined);
   protected readonly isUnverified = computed(() => this.currentUser.isSignedIn() && !this.user().is_activated);
-  /** The library does without teams that can't be had. */
+  /** The library's pages also work if the teams can't be loaded. */
   private readonly isInLibrary = computed(() => this.currentState() && this.states.includes('trainora'));
   private readonly hasLoaded = computed(
     () => this.currentUser.isSignedIn() && (this.teams.isKnown() || (this.teams.failure() && this.isInLibrary())),
@@ -65,7 +65,7 @@ export class NotificationBanner {
 
   constructor() {
     effect(() => {
-      // A list that is empty because it isn't known, as after a sign-out, says nothing about what is owed.
+      // `isKnown`, because the list is also empty when it isn't loaded, as after a sign-out.
       const owesNothing = this.invoices.value().length === 0 && this.invoices.isKnown();
       this.hasLoaded(); // The teams have a say as well.
       untracked(() => {

@@ -6,7 +6,7 @@ import { ContestModal } from './contest-modal';
 import { ContestStore } from './contest-store';
 import { injectNetworks } from './networks';
 
-/** A line that invites to the sponsorship contest, then to its bonus entries, then to tomorrow's. */
+/** A line about the sponsorship contest: it invites to enter, then to the bonus entries, then to come back tomorrow. */
 @Component({
   selector: 'qz-contest-banner',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,7 +2,7 @@ import { parseISO } from 'date-fns/parseISO';
 import { knownZone } from '../../core/dates/known-zone';
 import { calendarDay, startOfDayIn } from '../../core/dates/wall-clock';
 
-/** One entry a day is made in the application, and one more for each network on which the contest is shared. */
+/** The ways to enter: once a day in the application, and once more for each network on which it is shared. */
 export const ContestPlatforms = { WEB: 0, TWITTER: 1, FACEBOOK: 2 } as const;
 
 export type ContestPlatform = (typeof ContestPlatforms)[keyof typeof ContestPlatforms];
@@ -14,7 +14,7 @@ export interface ContestEntry {
   entered_date: string | null;
 }
 
-/** Whether it was made today or later, by its own zone's calendar. Without a known zone, days are those of UTC. */
+/** Whether the entry was made today, in its own time zone or else in UTC. */
 export function hasEnteredContestToday({ timezone, entered_date }: ContestEntry, now = new Date()): boolean {
   const zone = knownZone(timezone, 'UTC');
   return parseISO(entered_date ?? '') >= startOfDayIn(zone, calendarDay(now, zone));

@@ -3,7 +3,7 @@ import { Settings } from '../../core/settings/settings';
 
 const HASHTAG = '30KVantreoZaveGiveaway';
 
-/** Where the contest stands outside the application, and what is said of it when it is shared. */
+/** The contest's addresses outside the application, and the texts for sharing it. */
 export function contestLinks({ publicSiteURL, baseURL, twitterURL }: Settings) {
   const site = publicSiteURL.replace(/^https?:\/\//, '');
   const contestLinkUrl = `${publicSiteURL}/contest`;

@@ -29,7 +29,7 @@ export class ContestStore {
 
   private readonly latest = read({ stream: () => this.service.latest(), defaultValue: [] });
   private readonly foundToday = computed(() => this.latest.value().filter((entry) => hasEnteredContestToday(entry)));
-  /** Apart from the list, which may come later or never. */
+  /** Entries that were made on this page. The list may come later or never. */
   private readonly enteredHere = signal<ContestPlatform[]>([]);
   private isDialogOpen = false;
 
@@ -43,13 +43,13 @@ export class ContestStore {
   readonly facebookShare = this.entryTask(() =>
     this.sharedOnFacebook().pipe(switchMap(() => this.enterContest(FACEBOOK))),
   );
-  /** Nothing tells whether the tweet gets posted. */
+  /** The entry is made at once, as nobody can tell whether the tweet was sent. */
   readonly twitterShare = this.entryTask(() => {
     this.opener.open(this.links.contestTwitterUrl);
     return this.enterContest(TWITTER);
   });
 
-  /** The network's window opens only as the direct answer to a press, so its script must be there before. */
+  /** Loads the network's script early: browsers let its window open only directly after a press. */
   prepareSharing(): void {
     this.network.prepare();
   }
@@ -78,7 +78,7 @@ export class ContestStore {
     });
   }
 
-  /** Ends without a word when nothing was shared. */
+  /** Completes without a value if nothing was shared. */
   private sharedOnFacebook(): Observable<unknown> {
     const { contestName, contestPictureUrl, contestLinkUrl, contestDescription } = this.links;
     return defer(() => this.network.share(contestName, contestPictureUrl, contestLinkUrl, contestDescription)).pipe(

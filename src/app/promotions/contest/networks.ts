@@ -3,7 +3,7 @@ import facebook from 'theme/images/facebook-share-icon.svg';
 import twitter from 'theme/images/twitter-share-icon.svg';
 import { ContestStore } from './contest-store';
 
-/** The networks that give a bonus entry, as the row and the dialog offer them. */
+/** The networks that give a bonus entry, for the banner and the dialog. */
 export function injectNetworks() {
   const store = inject(ContestStore);
   return [

@@ -7,7 +7,7 @@ export class PromotedContentRepository {
   private readonly env = injectSettings().env;
   private lastShown: PromotedContentAd | undefined;
 
-  /** Another ad than the last, where another suits these countries. Only for trying out: none in production. */
+  /** Gives an ad for these countries, if possible not the last one. There are none in production yet. */
   getRandomPromotedContent(countries: readonly string[]): PromotedContentAd | undefined {
     if (this.env !== Environment.DEV && this.env !== Environment.STAGING) return undefined;
     const suits = (ad: PromotedContentAd) => ad.country_restrictions?.some((one) => countries.includes(one)) ?? true;

@@ -6,7 +6,7 @@ import { PromotedContentAd } from './promoted-content-ads';
 import { PromotedContentModal } from './promoted-content-modal';
 import { PromotedContentRepository } from './promoted-content-repository';
 
-/** A sponsor's card. It chooses its ad once, so it is placed when the teams are known. */
+/** A sponsor's card. It chooses its ad once, so it must be created after the teams are known. */
 @Component({
   selector: 'qz-promoted-content',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { urlOf } from '../../core/links/can-open';
 
 export const canEmbed = (address: string): boolean => /^https?:\/\//i.test(address) && !!urlOf(address);
 
-/** The form service's page, in a frame from which it reaches neither our page nor the session's token. */
+/** Shows the form service's page in a frame that can't reach our page or the session's token. */
 @Component({
   selector: 'qz-survey-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -17,7 +17,7 @@ export const canEmbed = (address: string): boolean => /^https?:\/\//i.test(addre
   `,
 })
 export class SurveyForm {
-  /** One that `canEmbed` has passed. */
+  /** An address that `canEmbed` accepts. */
   readonly address = input.required<string>();
 
   constructor() {
@@ -30,10 +30,10 @@ export class SurveyForm {
   }
 }
 
-/** Made by hand, since a template can't choose what a sandbox allows. */
+/** Created here, because Angular's templates can't set a `sandbox`. */
 function frameOf(address: string): HTMLIFrameElement {
   const frame = Object.assign(document.createElement('iframe'), { title: 'Survey', src: address });
-  // A form may keep its origin and so its own storage, unless that is ours.
+  // The form may use its own storage, unless it is on our site.
   const origin = new URL(address).origin === location.origin ? '' : ' allow-same-origin';
   frame.setAttribute('sandbox', `allow-scripts allow-forms allow-popups${origin}`);
   frame.style.cssText = 'display: block; width: 100%; height: 100%; border: 0';

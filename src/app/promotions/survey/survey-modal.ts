@@ -81,7 +81,7 @@ export class SurveyModal extends Dialog<Survey> {
   }
 }
 
-/** Tells when it has been closed. It comes unasked, so no key that was meant for the page may press a button of it. */
+/** Emits when it is closed. It opens by itself, so the focus is on no button: a key press was meant for the page. */
 export function openSurveyModal(survey: Survey): Observable<unknown> {
   const open = injectOpenDialog();
   return open(SurveyModal, {

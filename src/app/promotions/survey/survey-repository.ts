@@ -9,12 +9,12 @@ export interface Survey {
   id: number;
   title: string | null;
   description: string | null;
-  /** Where its form is, at the outside form service. */
+  /** The address of its form at an outside service. */
   url: string | null;
   is_embeddable: boolean;
 }
 
-/** Where the signed-in person stands with a survey. */
+/** Whether the signed-in person has seen the survey. */
 export interface SurveyStatus {
   /** The service decides whether the survey is offered. */
   should_show_survey?: boolean;
@@ -26,7 +26,7 @@ export class SurveyRepository {
   private readonly api = injectApi();
   private readonly server = inject(Server);
 
-  /** It has no id while no survey is running. */
+  /** The current survey; without an id if there is none. */
   getCurrentSurvey(): Observable<Survey | Empty> {
     return this.server.get(this.api`/api/v1/surveys/current`).recordOrEmpty();
   }

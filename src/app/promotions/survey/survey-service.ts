@@ -4,13 +4,13 @@ import { listenTo } from '../../core/events/application-events';
 import { CurrentUser } from '../../identity/current-user';
 import { Survey, SurveyRepository } from './survey-repository';
 
-/** Offers the current survey to those for whom the service wants it. Nobody asked for it, so no failure is told. */
+/** Shows the current survey to people who should see it. Failures show no message, as nobody asked for it. */
 @Injectable({ providedIn: 'root' })
 export class SurveyService {
   private readonly repository = inject(SurveyRepository);
   private readonly currentUser = inject(CurrentUser);
   private readonly injector = inject(Injector);
-  /** The one check of this sign-in, from its first request to the saved closing. */
+  /** The check for a survey. There is one for each sign-in. */
   private check: Subscription | undefined;
 
   constructor() {

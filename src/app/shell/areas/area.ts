@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { UIView } from '@uirouter/angular';
 import { Footer } from './footer';
 
-/** An area's page above the footer. Pages fill the view that is named after the area's state, such as `league-center`. */
+/** A page with the footer below it. The view for the page is named after the area's state, such as `league-center`. */
 @Component({
   selector: 'qz-area',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -6,7 +6,7 @@ import { injectSettings } from '../../core/settings/settings';
 import { injectThemePicture } from '../../core/settings/theme-picture';
 import { CurrentUser } from '../../identity/current-user';
 
-/** These pages need their whole height. */
+/** These pages need the whole height. */
 const WITHOUT_FOOTER = ['user.vivev', 'team.dashboard', 'team.events.show'];
 /** These open beside the event's page, which stays as it is. */
 const BESIDE_EVENT = 'attachTrainoraContent';

@@ -7,7 +7,7 @@ import { Navigation } from '../moves/navigation';
 import { SidePanel } from './side-panel';
 import { TopBar } from './top-bar';
 
-/** What stands around every page. The navigation's states fill its views. */
+/** The frame around every page. The states fill its views. */
 @Component({
   selector: 'qz-root',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -86,7 +86,7 @@ export class PageFrame {
   protected readonly isSlow = inject(Navigation).isSlow;
   protected readonly unavailable = inject(FailedMoves).unavailable;
 
-  /** A new release's pages can't be had by the program of the old one. */
+  /** Loads the application again, since the old release can't load a new one's pages. */
   protected openAnew(): void {
     history.pushState(null, '', this.unavailable());
     location.reload();

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, ElementRef, effect, inject, input, 
 import { BackSteps } from '../../core/navigation/back-steps';
 
 /**
- * A panel over one side of the page. Escape or a press beside it closes it, and the menus' one a press on a link or
- * Back. It isn't modal for the browser, which would keep people from the dialogs and notices above it.
+ * A panel over one side of the page. Escape or a press beside it closes it; the left one also closes by Back or when a
+ * link is pressed. It isn't modal for the browser, since dialogs and notices above it must stay usable.
  */
 @Component({
   selector: 'qz-side-panel',
@@ -41,12 +41,12 @@ export class SidePanel {
     if (this.isBeside(press) || leadsOn) this.isOpen.set(false);
   }
 
-  /** Such a press leaves the focus in the panel, which gives it back as it closes. */
+  /** Whether the press was beside the panel. The focus stays in the panel then, which gives it back as it closes. */
   protected isBeside({ target }: Event): boolean {
     return target === this.host;
   }
 
-  /** What lies above the panel has its own use for the key. */
+  /** If the key was pressed in a dialog or menu above the panel, it was meant for that. */
   protected escape({ target, defaultPrevented }: Event): void {
     if (!defaultPrevented && !(target as Element).closest('.cdk-overlay-container')) this.isOpen.set(false);
   }

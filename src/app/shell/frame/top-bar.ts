@@ -8,7 +8,7 @@ import { injectCurrentState } from '../../core/navigation/current-state';
 import { UserRegistrationInvalidTargetStates } from '../../core/navigation/invalid-target-states';
 import { injectThemePicture } from '../../core/settings/theme-picture';
 
-/** Hides itself where people come in or leave: those pages stand alone. */
+/** The bar above every page, except those for signing in, signing up and signing out. */
 @Component({
   selector: 'qz-top-bar',
   changeDetection: ChangeDetectionStrategy.OnPush,

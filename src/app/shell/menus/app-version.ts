@@ -4,7 +4,7 @@ import { OutsideLinks } from '../../core/links/outside-links';
 import { InstalledApp } from '../../core/settings/installed-app';
 import { injectSettings } from '../../core/settings/settings';
 
-/** What runs here, for whoever asks for help. */
+/** The version of the application, for people who ask for help. */
 @Component({
   selector: 'qz-app-version',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -13,7 +13,7 @@ import { TeamStore } from '../../team/team-store';
 import { UserTeams } from '../../team/user-teams';
 import { closeOnMove } from './open-until-next-move';
 
-/** On wide screens, the way in, or the way to one's account and teams. */
+/** The menu in the top bar of wide screens: the sign-in, or the person's account and teams. */
 @Component({
   selector: 'qz-navigation-bar-menu',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -79,7 +79,7 @@ export class NavigationBarMenu {
   protected readonly icons = { keyboardArrowDown, shieldPerson, warning };
   protected readonly defaultTeamBanner = injectSettings().defaultTeamBanner;
   protected readonly user = inject(CurrentUser);
-  /** There is one inside a team's area only. */
+  /** Defined only on a team's pages. */
   protected readonly store = inject(TeamStore, { optional: true });
 
   protected readonly team = computed(() => this.store?.team());

@@ -1,7 +1,7 @@
 import { DestroyRef, WritableSignal, inject, signal } from '@angular/core';
 import { TransitionService } from '@uirouter/angular';
 
-/** For menus that outlive the page they were opened on: closes them as soon as the person goes on to another. */
+/** For menus that stay when the page changes: closes them when the person goes to another page. */
 export function closeOnMove(close: () => void): void {
   const unwatch = inject(TransitionService).onStart({}, () => close());
   inject(DestroyRef).onDestroy(() => unwatch());

@@ -21,11 +21,11 @@ interface Place {
   icon: Svg;
   state: string;
   isOpen: boolean;
-  /** Enters the whole area anew. */
+  /** The team is read again when this is pressed. */
   reload?: boolean;
 }
 
-/** The lower part of the side menu: what the person may see of the team that they are looking at. */
+/** The lower part of the side menu: the pages of the open team that the person may see. */
 @Component({
   selector: 'qz-team-navigation-menu',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -11,7 +11,7 @@ import { CurrentPlace } from './current-place';
 import { UserPlaces } from './user-places';
 import { UserProfileOptions } from './user-profile-options';
 
-/** The upper part of the side menu: the ways in for visitors, and for everyone else what is theirs. */
+/** The upper part of the side menu: the sign-in for visitors, and the person's own pages for everyone else. */
 @Component({
   selector: 'qz-user-navigation-menu',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -21,7 +21,7 @@ import { UserTeams } from '../../team/user-teams';
 import { CurrentPlace } from './current-place';
 import { openUntilNextMove } from './open-until-next-move';
 
-/** Where a signed-in person can go. Some areas know neither their teams nor their leagues. */
+/** The pages of a signed-in person. In some areas, their teams and leagues aren't loaded. */
 @Component({
   selector: 'qz-user-places',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -15,18 +15,18 @@ export const navigationBarMenu = (): Ng2ViewDeclaration =>
 export const notificationBanner = (): Ng2ViewDeclaration =>
   screen(() => import('../../promotions/banner/notification-banner').then((m) => m.NotificationBanner));
 
-/** The stores of what the menus list. */
+/** The stores that the menus need. */
 export const userTeams = lateStore(() => import('../../team/user-teams').then((m) => m.UserTeams));
 export const userLeagues = lateStore(() => import('../../leagues/user-leagues').then((m) => m.UserLeagues));
 
-/** The menus fill in as the record arrives: no page waits for it. */
+/** Starts to read the person's record. Pages don't wait for it. */
 export const startsLoadingCurrentUser: ResolvableLiteral = {
   token: 'currentUserIsOnItsWay',
   deps: [CurrentUser],
   resolveFn: (user: CurrentUser) => void user.load(),
 };
 
-/** The same where visitors are welcome too. */
+/** The same for pages that are open to visitors. */
 export const startsLoadingCurrentUserIfAny: ResolvableLiteral = {
   token: 'currentUserIsOnItsWay',
   deps: [CurrentUser],

@@ -6,10 +6,10 @@ import { injectSettings } from '../../core/settings/settings';
 import { ToastService } from '../../core/toasts/toast-service';
 import { StartPage } from './start-page';
 
-/** These leave the page empty, or covered by a dialog that closes when a move starts. */
+/** Someone who comes from these has no page to stay on. */
 const WITHOUT_PAGE = ['', 'vade', 'login', 'register', 'logout'];
 
-/** Tells of moves that failed. What was shown stays, as does its address. */
+/** Shows why a move failed. The person stays on the page where they were, with its address. */
 @Injectable({ providedIn: 'root' })
 export class FailedMoves {
   private readonly states = inject(StateService);
@@ -19,22 +19,22 @@ export class FailedMoves {
   private readonly isDebug = injectSettings().isDebug;
 
   /**
-   * The address of a page that can only be had by loading everything anew: there was no connection when its program
-   * was needed, or there is a new release.
+   * The address of a page that can be opened only by loading the application again: its code could not be loaded, for
+   * lack of a connection or because there is a new release.
    */
   readonly unavailable = signal<string | undefined>(undefined);
 
   handle(move: Transition): void {
     const rejection = move.error();
-    // All others were overtaken by a newer move, or lead to the page that is shown already.
+    // Other rejections don't matter: a newer move came first, or the page is open already.
     if (rejection?.type !== RejectType.ERROR) return;
     const failure: unknown = rejection.detail;
     if (this.isDebug) log(move, failure);
     const leadsNowhere = WITHOUT_PAGE.includes(move.from().name ?? '');
-    // Going back or forward has changed the address already.
+    // After Back or Forward, the address has changed already.
     if (!leadsNowhere) move.router.urlRouter.update();
     const isUnavailable = failure instanceof ScreenUnavailable;
-    // Once a page has opened, it is mostly the fault of the connection, or of a new release.
+    // Usually that is because of the connection or a new release, so it isn't reported as an error.
     const isNoFault = isUnavailable && Boolean(move.from().name);
     if (failure instanceof Error && !isNoFault) this.errors.handleError(failure);
     if (isUnavailable || (leadsNowhere && move.to().name === 'user.home')) {
@@ -46,7 +46,7 @@ export class FailedMoves {
   }
 }
 
-/** Never names parameters: some hold tokens and keys. */
+/** Without the parameters, as some are tokens or keys. */
 function log(move: Transition, failure: unknown): void {
   const names = `From "${move.from().name}" to "${move.to().name}"`;
   console.error(names, failureStatus(failure) ?? '', ...failureLines(failure));

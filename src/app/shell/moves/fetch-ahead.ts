@@ -4,12 +4,12 @@ import { loadCodeOf } from '../../core/navigation/late';
 import { whenIdle } from '../../core/navigation/when-idle';
 import { CurrentUser } from '../../identity/current-user';
 
-/** What most people open next, also from the home. */
+/** The page that most people open next. */
 const NEXT = 'team.events.show';
 
 /**
- * Once someone who is signed in has entered an area, fetches the page of an event and then the area's other pages, so
- * that no move there waits.
+ * Loads the code of an event's page and then of the current area's other pages when the browser is idle, so that people
+ * don't wait for it later. Visitors load nothing ahead.
  */
 export function fetchAhead(): void {
   const { transitionService, stateRegistry } = inject(UIRouter);
@@ -23,12 +23,12 @@ export function fetchAhead(): void {
       fetched.add(area);
       const states = stateRegistry.get().flatMap((state) => state.$$state?.() ?? []);
       const next = states.find(({ name }) => name === NEXT)?.path ?? [];
-      // With the frames of the areas that lie within it, but not their pages.
+      // Includes the frames of areas inside this one, but not their pages.
       const others = states.filter(({ parent }) => parent && areaOf(parent) === area);
       try {
         for (const state of [...next, ...others]) await loadCodeOf(state);
       } catch {
-        // Without a connection, each page is fetched when it is needed.
+        // Without a connection, each page's code is loaded when it is needed.
       }
     });
   });

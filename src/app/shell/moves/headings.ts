@@ -2,19 +2,19 @@ import { afterEveryRender, inject } from '@angular/core';
 import { TransitionService } from '@uirouter/angular';
 import { focusText, isFocusLost } from '../../core/fields/lost-focus';
 
-/** The page's own heading. What something else on the page covers doesn't count. */
+/** The page's own heading. Headings that something else on the page covers don't count. */
 const HEADING = 'main :is(h1, [role=heading][aria-level="1"]):not([hidden] *)';
-/** The top bar knows whose page it is. */
+/** The top bar knows the team of the page. */
 const TEAM = 'qz-top-bar [data-team]';
 
 /**
- * Tells of a new page as the browser would, had it been loaded: its heading names the browser's tab, and has the focus,
- * so that it is read out. Whoever is at work by then keeps the focus.
+ * Announces a new page, as a browser does when it loads one: the page's heading becomes the tab's title, and gets the
+ * focus, so that screen readers read it out. If the person is already using the page, the focus stays there.
  */
 export function followHeadings(): void {
   const product = document.title;
   let shown: HTMLElement | null = null;
-  /** The heading of the page that was left, until the next one's has had its turn. */
+  /** The heading of the page before, until the new page's heading has got the focus. */
   let left: HTMLElement | null | undefined;
 
   inject(TransitionService).onSuccess({ from: (state) => state?.name !== '' }, () => void (left = shown));
@@ -39,7 +39,7 @@ function titleOf(heading: string | undefined, owner: string): string {
   return heading.includes(owner) ? heading : `${heading} – ${owner}`;
 }
 
-/** By a field of the new page, say, or by a dialog. What led there, such as a menu's button, has done its part. */
+/** Whether a field or a dialog of the new page has the focus. A menu's button that led here doesn't count. */
 function isFocusInUse(): boolean {
   const { activeElement } = document;
   if (!activeElement || isFocusLost()) return false;

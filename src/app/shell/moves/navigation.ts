@@ -10,10 +10,10 @@ import { CurrentUser } from '../../identity/current-user';
 import { FailedMoves } from './failed-moves';
 import { StartPage } from './start-page';
 
-/** A move that takes no longer than this, in milliseconds, needs no sign that it is under way. */
+/** How long a page may take to open before a sign of loading shows, in milliseconds. */
 const UNNOTICED = 300;
 
-/** What happens around every move from page to page, and where a session's end leads. */
+/** What happens at every move from page to page, and where people are led when their session ends. */
 @Injectable({ providedIn: 'root' })
 export class Navigation {
   private readonly router = inject(UIRouter);
@@ -28,24 +28,24 @@ export class Navigation {
 
   private wasSignedIn = false;
 
-  /** The next page keeps the person waiting. */
+  /** The next page takes long to open. */
   readonly isSlow = signal(false);
 
-  /** Opens the page that the address names. What an earlier visit left of the session has to be known by now. */
+  /** Opens the page in the address. The token of an earlier visit must be known before. */
   start(): void {
     const { transitionService, stateService, urlService } = this.router;
     stateService.defaultErrorHandler(() => undefined); // `FailedMoves` tells of them
-    // Earlier than the router's own hooks, which start the loads of the next page.
+    // Before the router's own hooks, which start to load the next page.
     transitionService.onStart({}, (move) => this.begin(move), { priority: 3000 });
     transitionService.onSuccess({}, (move) => {
       if (isToAnotherPage(move) && !keepsScroll(move)) scrollTo(0, 0);
     });
     transitionService.onError({}, (move) => this.failedMoves.handle(move));
-    // Their record is gone by the time that the session has ended.
+    // Noted now, because the record is gone when the session has ended.
     this.events.on('qz.auth.will.logout', () => (this.wasSignedIn = this.user.isSignedIn()));
     this.events.on('qz.auth.did.logout', () => {
       this.errand.forget();
-      // Only then: this move, too, leaves a page, which the next person to sign in wasn't on.
+      // After this move, because it would otherwise be remembered for the next person.
       const forget = () => this.forgetSession();
       this.router.stateService.go('splash').then(forget, forget);
     });
@@ -69,7 +69,7 @@ export class Navigation {
     this.errand.follow(move);
     this.panels.left.set(false);
     this.failedMoves.unavailable.set(undefined);
-    // A move that was overtaken may never end.
+    // Only if this move is still the current one.
     const look = () => this.isSlow.set(this.router.globals.transition === move);
     const notice = setTimeout(look, UNNOTICED);
     const end = () => {
@@ -79,29 +79,29 @@ export class Navigation {
     move.promise.then(end, end);
   }
 
-  /** Those who stay on a page where they can sign in needn't be sent anywhere. */
+  /** Leads to the sign-in, unless the person is on a page where they can sign in already. */
   private askToSignIn(except: string[]): void {
     const { current, transition } = this.router.globals;
     if (except.includes(current.name ?? '') && !transition) return;
     this.forgetSession();
-    // Going back must not open the link again that has asked for the errand, nor a page that nobody could see.
+    // `replace`, so that Back leads neither to a link that was used nor to a page that nobody could see.
     const location = this.errand.pending || !this.wasSignedIn ? 'replace' : true;
     this.router.stateService.go('login', { wasUnauthorized: true }, { reload: true, location });
   }
 
-  /** The way in shows neither a way back into the session that has ended nor what was asked in it. */
+  /** The next person must neither be led to pages of the ended session nor see its dialogs. */
   private forgetSession(): void {
     this.previousState.forget();
     closeDialogs(this.injector).catch(() => undefined); // Who can't load them has opened none.
   }
 }
 
-/** Some values can leave or enter the address while the page stays as it is, and some states open beside it. */
+/** Not if only parameters change, or if the state opens beside the page. */
 function isToAnotherPage(move: Transition): boolean {
   return [...move.entering(), ...move.exiting()].some(({ data }) => !data?.isBesidePage);
 }
 
-/** A state may say that its children without an address are only parts of its page, wherever on it they stand. */
+/** Some states are only parts of a page: it doesn't scroll to its top when they open. */
 function keepsScroll(move: Transition): boolean {
   return [...move.entering(), ...move.exiting()].every(({ url, data }) => !url && data?.keepsScroll);
 }

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { StateService, TransitionOptions } from '@uirouter/angular';
 import { CurrentUser } from '../../identity/current-user';
 
-/** Where everyone begins: at home, or at the entrance. */
+/** The first page: the home for people who are signed in, and the splash screen for all others. */
 @Injectable({ providedIn: 'root' })
 export class StartPage {
   private readonly states = inject(StateService);

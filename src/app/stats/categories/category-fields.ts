@@ -4,7 +4,7 @@ import { MatSelectModule } from '@angular/material/select';
 import { FormFields } from '../../core/fields/form-fields';
 import { CategoryForm, CategoryWording, statCategoryTypes } from './category-form';
 
-/** The fields that every category has. What stands between its tags comes before the type. */
+/** The fields that every category has. Further ones can be given as content. */
 @Component({
   selector: 'qz-category-fields',
   changeDetection: ChangeDetectionStrategy.OnPush,

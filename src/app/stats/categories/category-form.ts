@@ -25,7 +25,7 @@ export const categoryForm = () =>
 
 export type CategoryForm = ReturnType<typeof categoryForm>;
 
-/** What every new category is sent with. The service gives it its order. */
+/** What is sent for any new category. The service gives it its place in the order. */
 export function newCategory(form: CategoryForm): Omit<StatCategory, 'id'> {
   const { name, abbreviation, type } = form.getRawValue();
   return { name: name.trim(), abbreviation: abbreviation.trim(), type };

@@ -1,5 +1,5 @@
 import { StatCategory } from '../team-stat-repository';
 
-/** What categories are sorted by. Those without an order come last. */
+/** The value by which categories are sorted. Those without an order come last. */
 export const placeOf = (category: StatCategory | null): number =>
   Number(category?.list_order ?? Number.MAX_SAFE_INTEGER);

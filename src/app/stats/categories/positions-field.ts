@@ -4,7 +4,7 @@ import { MatSelectModule } from '@angular/material/select';
 import { FormFields } from '../../core/fields/form-fields';
 import { TeamStore } from '../../team/team-store';
 
-/** The positions that a category applies to, among those that the team has made itself. */
+/** The positions that a category applies to. Only the team's own positions can be chosen. */
 @Component({
   selector: 'qz-positions-field',
   changeDetection: ChangeDetectionStrategy.OnPush,

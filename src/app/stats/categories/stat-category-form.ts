@@ -12,7 +12,7 @@ import { StatCategory } from '../team-stat-repository';
 import { CategoryFields } from './category-fields';
 import { CategoryWording, categoryForm } from './category-form';
 
-/** A stored category's own form. The host adds the field for its order, and any further one, from `form`. */
+/** The form of a stored category. The component around it adds fields that only one kind of category has. */
 @Component({
   selector: 'qz-stat-category-form',
   changeDetection: ChangeDetectionStrategy.OnPush,

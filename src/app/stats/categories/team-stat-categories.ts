@@ -135,7 +135,7 @@ export class TeamStatCategories {
     this.creation.failure.clear();
   }
 
-  /** A row waits in its place while its field is empty. Moving it would take the caret out of that field. */
+  /** Moves a row to its new place, but not while its field is empty: that would take the caret out of it. */
   protected move(category: StatCategory, order: StatCategory['list_order']): void {
     if (typeof order !== 'number' || order === this.placeOf(category)) return;
     const field = document.activeElement as HTMLElement | null;

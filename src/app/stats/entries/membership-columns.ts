@@ -5,7 +5,7 @@ import { ChoiceColumn, categoryColumn } from './stat-kind';
 
 const NO_POSITION = 'No Position';
 
-/** Whose statistic it is, in which category, and at which of that category's positions. */
+/** The columns for the player, the category and the position of a player's statistic. */
 export function membershipColumns(
   players: Read<Membership[]>,
   categories: Read<MembershipStatCategory[]>,

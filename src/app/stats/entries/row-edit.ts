@@ -4,11 +4,11 @@ import { formTask } from '../../core/tasks/task';
 import { TeamStat } from '../team-stat-repository';
 import { StatKind } from './stat-kind';
 
-/** What is being done to one statistic. It outlives its row, which is only drawn while its page shows. */
+/** The edit of one statistic. It is kept while its row isn't drawn, such as on another page of the table. */
 export class RowEdit<T extends TeamStat> {
-  /** What has been entered; none outside edit mode. */
+  /** What has been entered; undefined while the row isn't edited. */
   readonly changes = signal<Partial<T> | undefined>(undefined);
-  /** A refused save leaves the row in edit mode, so that nothing looks stored that isn't. */
+  /** After a refused save the row stays in edit mode, so that it doesn't look stored. */
   readonly request = formTask((send: () => Observable<unknown>) => send(), { done: () => this.changes.set(undefined) });
   readonly isEditing = computed(() => this.changes() !== undefined);
 
@@ -33,7 +33,7 @@ export class RowEdit<T extends TeamStat> {
     this.request.run(() => this.kind.stats.remove(stat));
   }
 
-  /** A select without a prompt stands at its first entry while none is chosen, such as for a position that is gone. */
+  /** A select without a prompt shows its first entry if none is chosen, so that entry is saved. */
   private asShown(edited: T): T {
     return this.kind.columns.reduce((stat, { prompt, choices }) => {
       const all = choices(stat);

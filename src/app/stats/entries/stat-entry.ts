@@ -19,7 +19,7 @@ import { injectSeason } from '../team-season-select';
 import { TeamStat } from '../team-stat-repository';
 import { StatEvent, StatKind } from './stat-kind';
 
-/** Adds a statistic: the host's choices between its tags, then the value and, outside an event, the day. */
+/** The form for a new statistic: the choices given as content, then the value and, outside an event, the day. */
 @Component({
   selector: 'qz-stat-entry',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -67,16 +67,16 @@ import { StatEvent, StatKind } from './stat-kind';
 export class StatEntry<T extends TeamStat> {
   readonly kind = input.required<StatKind<T>>();
   readonly event = input<StatEvent>();
-  /** What the host's fields say; nothing until they are complete. */
+  /** What was chosen in the fields given as content; undefined until they are complete. */
   readonly chosen = input<Partial<T>>();
-  /** The host's fields are to be made ready for the next one. */
+  /** A statistic was added: the fields given as content should be emptied. */
   readonly added = output();
 
   protected readonly icons = { addChart };
   protected readonly zone = injectStatsZone();
   protected readonly value = new FormControl('', { nonNullable: true, validators: filled });
   protected readonly picked = signal<Date | null>(null);
-  /** Only a season that is chosen on this screen limits the days. */
+  /** The season to which days are limited, once one is chosen on this screen. */
   protected readonly limits = toSignal(toObservable(injectSeason()).pipe(skip(1)));
   protected readonly day = computed(() => {
     const day = this.picked();

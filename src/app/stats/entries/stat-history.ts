@@ -21,7 +21,7 @@ import { StatEvent, StatKind } from './stat-kind';
 import { StatRow } from './stat-row';
 import { statTable } from './stat-table';
 
-/** The statistics that were recorded, each to be corrected or deleted in its row. */
+/** The list of recorded statistics. Each can be edited or deleted in its row. */
 @Component({
   selector: 'qz-stat-history',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -9,23 +9,23 @@ export type StatEvent = Pick<TeamEvent, 'id' | 'start_time'>;
 export interface Choice<T> {
   name: string | null;
   isChosen: boolean;
-  /** What choosing it does to the statistic. */
+  /** How this choice changes the statistic. */
   change: Partial<T>;
 }
 
-/** A column of the history whose cells are edited by choosing. */
+/** A column of the history that is edited by choosing from a list. */
 export interface ChoiceColumn<T> {
   title: string;
   /** What is shown, sorted and searched. */
   text(stat: T): string | null | undefined;
-  /** Stands where there is no text. */
+  /** Shown if there is no text. */
   none?: string;
   /** The first entry of the choice, which can't be chosen. */
   prompt?: string;
   choices(stat: T): Choice<T>[];
 }
 
-/** The words in which the team's statistics and the players' differ. */
+/** The texts that differ between the team's and the players' statistics. */
 export interface StatWording {
   addTitle: string;
   instruction: string;
@@ -34,13 +34,13 @@ export interface StatWording {
   addLabel: string;
   noCategories: string;
   historyTitle: string;
-  /** What the history's values calculate. */
+  /** What the values in the history are used for. */
   subject: string;
   valuePlaceholder: string;
   rowName: string;
 }
 
-/** All that the two kinds differ in. */
+/** All that differs between the team's and the players' statistics. */
 export interface StatKind<T extends TeamStat> {
   wording: StatWording;
   /** The state in which its categories are edited. */

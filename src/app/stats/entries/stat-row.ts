@@ -16,7 +16,7 @@ import { TeamStat } from '../team-stat-repository';
 import { RowEdit } from './row-edit';
 import { StatKind } from './stat-kind';
 
-/** One statistic of the history, and below it why its last change was refused. */
+/** One statistic of the history. If its last change was refused, the reason stands below. */
 @Component({
   selector: 'tbody[qzStatRow]',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,7 +5,7 @@ import { TableView } from '../../core/tables/table-view';
 import { TeamStat } from '../team-stat-repository';
 import { StatKind } from './stat-kind';
 
-/** The long form, and the day as its cell shows it. */
+/** The texts by which people may search a date: a long form, and the one that its cell shows. */
 const SEARCHED_DATE = "EEE MMM dd yyyy HH:mm:ss 'GMT'xx EEE, MMM do, yyyy";
 
 export function statTable<T extends TeamStat>({ stats, columns }: StatKind<T>, zone: string): TableView<T> {

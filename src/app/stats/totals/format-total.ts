@@ -2,7 +2,7 @@ import { TeamStatCategoryTotal } from '../team-stat-repository';
 
 function withDecimals(number: number, digits: number): string {
   const text = number.toLocaleString('en', { minimumFractionDigits: digits, maximumFractionDigits: digits });
-  // What is rounded to nothing has no sign.
+  // "-0.00" becomes "0.00".
   return text.replace(/^-(?=[0.]+$)/, '');
 }
 

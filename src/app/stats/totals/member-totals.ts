@@ -69,7 +69,7 @@ export interface Total {
 export class MemberTotals {
   readonly label = input.required<string>();
   readonly load = input.required<(season?: number) => Observable<MembershipTotals>>();
-  /** What the table shows of an answer. */
+  /** Turns the service's answer into the table's rows. */
   readonly format = input.required<(totals: MembershipTotals) => Total[]>();
 
   protected readonly isOpen = signal(false);

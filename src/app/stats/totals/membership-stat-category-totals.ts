@@ -14,7 +14,7 @@ import { formatTotal } from './format-total';
 import { NoCategories } from './no-categories';
 import { playerTotals, totalsTable } from './player-totals';
 
-/** Each player's figure in each category. Outside the statistics' frame it has a season choice of its own. */
+/** Each player's total in each category. Outside the statistics' frame, the table has its own choice of a season. */
 @Component({
   selector: 'qz-membership-stat-category-totals',
   changeDetection: ChangeDetectionStrategy.OnPush,

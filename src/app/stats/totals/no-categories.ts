@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { UIRouterModule } from '@uirouter/angular';
 import { TeamStore } from '../../team/team-store';
 
-/** Stands in place of totals while there is nothing to count them in. */
+/** Shown in place of the totals while the team has no categories. */
 @Component({
   selector: 'qz-no-categories',
   changeDetection: ChangeDetectionStrategy.OnPush,

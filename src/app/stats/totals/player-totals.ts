@@ -4,14 +4,14 @@ import { MembershipStatCategoryTotal } from '../membership-stat-repository';
 import { StatCategory } from '../team-stat-repository';
 
 export interface PlayerTotals {
-  /** May hold emphasis, as markup. */
+  /** Markup, in which only emphasis is left. */
   name: string;
   games: number;
-  /** One for each category, in their order. */
+  /** The total of each category, in the categories' order. */
   figures: number[];
 }
 
-/** An abbreviation is any text, such as "G.A." or "constructor". */
+/** `Object.hasOwn`, because a category's abbreviation can be any text, such as "constructor". */
 export function playerTotals(total: MembershipStatCategoryTotal, categories: StatCategory[]): PlayerTotals {
   const figure = (key: string) => (Object.hasOwn(total, key) && Number.parseFloat(String(total[key]))) || 0;
   return {
@@ -21,7 +21,7 @@ export function playerTotals(total: MembershipStatCategoryTotal, categories: Sta
   };
 }
 
-/** The categories' columns go by their places. */
+/** The table of the players' totals. The categories' columns are named by their number. */
 export function totalsTable(rows: () => PlayerTotals[], categories: StatCategory[]): TableView<PlayerTotals> {
   return new TableView<PlayerTotals>({
     rows,

@@ -33,7 +33,7 @@ export function toCalendarEvent(event: TeamEvent, now = new Date()): CalendarEve
   };
 }
 
-/** The whole weeks, from Sunday to Saturday on the device's clock, that the grid shows of a day's month. */
+/** The first and last moment that the grid shows for a day's month: whole weeks, by the device's clock. */
 export const shownRange = (day: Date): [Date, Date] => [startOfWeek(startOfMonth(day)), endOfWeek(endOfMonth(day))];
 
 /** The days on which the grid shows an event. One that lasts until midnight isn't on the day that begins then. */

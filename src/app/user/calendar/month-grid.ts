@@ -20,7 +20,7 @@ import { injectElementHeight } from '../../core/layout/element-size';
 import { injectIsWide } from '../../core/layout/wide';
 import { CalendarEvent, daysOf, eventsByDay, shownRange } from './calendar-event';
 
-/** The library draws without a theme, and gives its parts these classes of ours. */
+/** The calendar library has no styles of its own: it gives its parts these classes of ours. */
 const look: CalendarOptions = {
   dayHeaderInnerClass: 'weekday',
   dayHeaderDividerClass: 'below-weekdays',
@@ -38,11 +38,11 @@ const look: CalendarOptions = {
   popoverCloseContent: '✕',
 };
 
-/** In pixels, as the styles have them. On a phone, names have lines of their own. */
+/** Heights in pixels, the same as in the styles. On narrow screens, an event's name has its own lines. */
 const wide = { weekdays: 37, dayNumber: 29, chip: () => 22 };
 const narrow = { weekdays: 29, dayNumber: 23, chip: (nameLines: number) => 15 + 12 * nameLines };
 
-/** How many lines a name may fill there: that of an event which has its days to itself, and any other. */
+/** How many lines an event's name may have: if no other event is on its days, and otherwise. */
 interface NameLines {
   alone: number;
   others: number;
@@ -50,7 +50,7 @@ interface NameLines {
 const fewestLines: NameLines = { alone: 2, others: 1 };
 const moreLines: NameLines[] = [3, 2, 1].map((others) => ({ alone: 3, others }));
 
-/** A month's weeks with a chip for each event, as high as the place that it is given. */
+/** The weeks of a month with their events. It fills the height that it is given. */
 @Component({
   selector: 'qz-month-grid',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -87,7 +87,7 @@ export class MonthGrid {
     });
   });
 
-  /** Left to find this out, the library would draw and measure the chips that don't fit as well. */
+  /** How many events fit into a day. The library could find out too, but would draw and measure all of them for it. */
   private readonly linesInDay = computed(() => {
     const { weekdays, dayNumber, chip } = this.sizes();
     const week = (this.height() - weekdays) / this.weeks().length;
@@ -95,7 +95,7 @@ export class MonthGrid {
   });
 
   protected readonly minHeight = computed(() => this.heightWith(fewestLines, 2));
-  /** As many as the month has room for: a full week grows at the cost of the others. */
+  /** As many lines as the month has room for. */
   protected readonly nameLines = computed(
     () => moreLines.find((lines) => this.heightWith(lines, this.linesInDay()) <= this.height()) ?? fewestLines,
   );
@@ -108,27 +108,27 @@ export class MonthGrid {
     headerToolbar: false,
     height: '100%',
     fixedWeekCount: false,
-    // The labels hold the times: the library leaves its own out where a day is narrow.
+    // The titles contain the times, as the library leaves its own out in narrow days.
     displayEventTime: false,
     eventDisplay: 'block',
-    // As a day's name, its date would be read out in place of its events.
+    // Screen readers would read the day's label in place of its events, so it becomes a description.
     dayCellDidMount: ({ el }) => {
       el.ariaDescription = el.ariaLabel;
       el.ariaLabel = null;
     },
-    // Read out of its cell, a link would tell the time alone.
+    // Gives the link the date, too: screen readers may read it without its day.
     eventDidMount: ({ el, event }) => {
       el.ariaLabel = `${event.title}, ${formatOnDevice(event.start, 'EEEE, MMMM d')}`;
     },
     eventClick: ({ event, jsEvent }) => {
-      // With a key held, the link opens in a tab or window of its own.
+      // With one of these keys, the browser opens the link in a new tab or window.
       if (jsEvent.ctrlKey || jsEvent.metaKey || jsEvent.shiftKey) return;
       jsEvent.preventDefault();
       this.chosen.emit(event.extendedProps['event']);
     },
   };
 
-  /** All are given with their times: the library would drop the last hours of one that it takes for whole days. */
+  /** All events have times here. From those without, the library would cut off the last hours. */
   protected readonly chips = computed(() =>
     this.events().map((event) => ({
       title: event.allDay ? event.title : `${formatOnDevice(event.start, 'h:mmaaa')}\n${event.title}`,

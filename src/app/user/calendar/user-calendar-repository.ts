@@ -9,7 +9,7 @@ export class UserCalendarRepository {
   private readonly ofPerson = inject(UserEventRepository);
   private readonly ofTeam = inject(EventRepository);
 
-  /** What the grid of a day's month shows: of one team, or else of all the person's teams. */
+  /** The events that the grid shows for a day's month: those of one team, or of all the person's teams. */
   eventsOfMonth(day: Date, teamToken?: string): Observable<CalendarEvent[]> {
     const events = teamToken
       ? this.ofTeam.getEventsByDateRange(teamToken, ...shownRange(day))

@@ -95,7 +95,7 @@ export class UserCalendar {
   private readonly analytics = inject(Analytics);
   private readonly toasts = inject(ToastService);
   private readonly states = inject(StateService);
-  /** The next read comes about by turning to another month. */
+  /** The next read is for another month, which analytics are told. */
   private isTurning = false;
 
   protected readonly icons = { calendarMonth, chevronLeft, chevronRight };
@@ -107,7 +107,7 @@ export class UserCalendar {
     defaultValue: [],
   });
 
-  /** Where the page begins: below the top bar and what notice there may be. It goes down to the window's end. */
+  /** How far from the window's top the page begins. It ends at the window's bottom. */
   protected readonly top = signal(0);
 
   constructor() {

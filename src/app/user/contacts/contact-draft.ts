@@ -6,7 +6,7 @@ import { EmergencyContact } from '../../identity/user';
 
 const required = (value?: string | null) => new FormControl(value ?? '', { nonNullable: true, validators: filled });
 
-/** An emergency contact in the form, beside what the service holds of it, if anything. */
+/** An emergency contact in the form, together with the stored one, if there is any. */
 export class ContactDraft {
   readonly fields;
   /** Why it could not be saved or deleted. */

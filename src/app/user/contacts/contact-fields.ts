@@ -3,7 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { FormFields } from '../../core/fields/form-fields';
 import { ContactDraft } from './contact-draft';
 
-/** A contact's three fields, followed by the button between its tags. */
+/** A contact's three fields. The button beside them is given as content. */
 @Component({
   selector: 'qz-contact-fields',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -34,7 +34,7 @@ export class ContactList {
   private readonly question = inject(LeaveQuestion);
   private readonly places = inject(FailurePlaces);
   private deletions: (() => Observable<unknown>)[] = [];
-  /** Whether the service may hold a contact that isn't known here: one was added without a clear answer. */
+  /** An addition got no clear answer, so the service may have a contact that isn't in this list. */
   private isOutdated = false;
 
   readonly contacts = read({
@@ -57,7 +57,7 @@ export class ContactList {
     this.reread();
   }
 
-  /** All deletions, then all that is new or changed. Fails like the first contact that did, once all have ended. */
+  /** Sends all deletions, then all other changes. When all have ended, it fails with the first failure. */
   save(): Observable<unknown> {
     for (const contact of this.contacts.value()) contact.failure.set(null);
     const changed = () => this.contacts.value().filter(({ isDirty }) => isDirty);
@@ -91,7 +91,7 @@ export class ContactList {
     return this.attempt(saving, contact, AnalyticsEvents.userUpdatedEmergencyContact);
   }
 
-  /** What was stored although its answer got lost isn't stored twice. */
+  /** Adds a contact, unless an earlier attempt without an answer has stored it. */
   private create(typed: ContactDraft['typed']): Observable<EmergencyContact> {
     const creation = this.records.save({ ...typed, ...FLAG }, { reload: () => (this.isOutdated = true) });
     if (!this.isOutdated) return creation;
@@ -114,7 +114,7 @@ export class ContactList {
     for (const failure of failures) this.places.tellIfUnseen(failure);
     const first = failures.map((failure) => failure()).find(Boolean);
     if (first) return throwError(() => first.reason);
-    // It may have been changed or removed in the form since.
+    // Someone may have changed or removed that contact in the form since.
     if (this.isOutdated) this.reread();
     return of(undefined);
   }

@@ -122,7 +122,7 @@ export class EmergencyContacts {
   }
 
   protected add(): void {
-    // The second half of a double click comes before the button is disabled.
+    // After a double click, the second click comes before the button is disabled.
     if (this.newContact().fields.invalid) return;
     this.list.add(this.newContact());
     this.newContact.set(new ContactDraft());
@@ -135,7 +135,7 @@ export class EmergencyContacts {
     this.list.dropChanges();
   }
 
-  /** A new contact goes along, though "Add" wasn't pressed. */
+  /** Saves all contacts, also a new one for which "Add" wasn't pressed. */
   protected save(): void {
     const { fields, isEmpty } = this.newContact();
     if (fields.valid) this.add();

@@ -14,7 +14,7 @@ import { UserTeams } from '../../team/user-teams';
 import { HomeWelcome } from './home-welcome';
 import { TeamCards } from './team-cards';
 
-/** The person's teams, or in their place those that they have asked to join. */
+/** The person's teams. They can switch to the teams that they have asked to join. */
 @Component({
   selector: 'qz-home-teams',
   changeDetection: ChangeDetectionStrategy.OnPush,

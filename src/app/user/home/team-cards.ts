@@ -6,7 +6,7 @@ import { TeamCard } from '../../team/card/team-card';
 import { TeamCreateCard } from '../../team/creation/team-create-card';
 import { TeamListItem } from '../../team/team';
 
-/** A card for each team and one for a new team: two to a row, or in the phone app one behind the other. */
+/** A card for each team, and one to create a team. In the phone app they are slides. */
 @Component({
   selector: 'qz-team-cards',
   changeDetection: ChangeDetectionStrategy.OnPush,

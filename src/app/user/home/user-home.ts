@@ -16,8 +16,8 @@ import { UpcomingEventsStore } from '../upcoming/upcoming-events-store';
 import { HomeTeams } from './home-teams';
 
 /**
- * Where people land: what is next on all their teams, and the teams themselves. All else loads behind the next
- * event, which doesn't wait for it.
+ * The page on which people start: the next events of all their teams, and the teams themselves. The next event shows
+ * first, without waiting for the rest.
  */
 @Component({
   selector: 'qz-user-home',

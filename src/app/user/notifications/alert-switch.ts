@@ -28,7 +28,7 @@ export class AlertSwitch {
   /** The sport's short name. */
   readonly sport = input.required<string>();
   readonly division = input.required<TrainoraDivision>();
-  /** None until the person has first switched it. */
+  /** Undefined until the person has switched it for the first time. */
   readonly subscription = input<Subscription>();
 
   private readonly repository = inject(UserTrainoraRepository);

@@ -35,7 +35,7 @@ type Changes = Partial<NotificationSettings>;
 
 const silence: Changes = Object.fromEntries(kinds.map(({ field }) => [field, false]));
 
-/** How the service may reach the person. Its e-mails' unsubscribe links lead here, and switch everything off. */
+/** How the service may reach the person. The links in e-mails that unsubscribe lead here and switch everything off. */
 @Component({
   selector: 'qz-user-notification-settings',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -89,7 +89,7 @@ export class UserNotificationSettings {
   private readonly saving = task((changes: Changes, track?: () => void) => this.save(changes, track));
   protected readonly processing = computed(() => !this.currentUser.isSignedIn() || this.saving.running());
 
-  // In the phone app the link can also arrive while this page is open, even during a save.
+  // A signal, because in the phone app such a link may arrive while this page is open.
   private readonly params = injectCurrentParams();
   private readonly mailstop = computed(() => this.params()['mailstop'] === EmailResponseActions.UNSUBSCRIBE);
   private readonly isSilenceDue = linkedSignal(this.mailstop);
@@ -109,7 +109,7 @@ export class UserNotificationSettings {
   private unsubscribe(): void {
     void this.analytics.trackUserDidUnsubscribeNotificationSettingsFromEmail();
     this.saving.run(silence);
-    // At once: neither a reload nor going back may unsubscribe someone who has switched back on.
+    // At once, so that a reload or Back doesn't unsubscribe someone who has switched on again.
     void this.leadOn('.', { mailstop: null }, { location: 'replace' });
   }
 

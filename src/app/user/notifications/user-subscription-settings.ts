@@ -9,7 +9,7 @@ import { TrainoraActivityRepository } from '../../core/sports/trainora-activity-
 import { UserTrainoraRepository } from '../../library/user-trainora-repository';
 import { AlertSwitch } from './alert-switch';
 
-/** Of which sports and divisions of the training library the person gets a weekly e-mail. */
+/** The switches for the weekly e-mails about sports and divisions of the training library. */
 @Component({
   selector: 'qz-user-subscription-settings',
   changeDetection: ChangeDetectionStrategy.OnPush,

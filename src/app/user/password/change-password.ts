@@ -85,7 +85,7 @@ export class ChangePassword {
   protected readonly changing = formTask(() => this.changePassword(), {
     done: () => void this.leadOn('user.home'),
   });
-  /** A toast tells of every clear failure; only the service's own words stand above the form. */
+  /** The service's own message, if it gave one. A toast has already told that it failed. */
   protected readonly passwordErrors = computed(() => {
     const failure = this.changing.failure();
     return hasMessage(failure?.reason) ? failure : null;

@@ -5,7 +5,7 @@ import { Icon } from '../../core/icons/icon';
 import { User } from '../../identity/user';
 import { SendUserVerificationEmailButton } from '../../identity/verification/send-verification-email-button';
 
-/** Since when the account exists, and whether its e-mail address is verified. */
+/** Shows since when the account exists, and whether its e-mail address is verified. */
 @Component({
   selector: 'qz-account-standing',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -21,7 +21,7 @@ declare module '../../core/events/application-events' {
   }
 }
 
-/** The way of a person's changes to their profile, from "Edit" until the service's record is back. */
+/** Edits a person's profile: from "Edit" until the service's new record is here. */
 @Injectable()
 export class ProfileEditor {
   private readonly currentUser = inject(CurrentUser);
@@ -34,10 +34,10 @@ export class ProfileEditor {
   private readonly screen = inject(DestroyRef);
   private readonly question = inject(LeaveQuestion);
 
-  /** There while the profile is being edited. */
+  /** Defined while the profile is being edited. */
   readonly fields = signal<ProfileFields | undefined>(undefined);
 
-  /** Kept here, as it outlasts an edit that is cancelled. */
+  /** Kept here, because it still shows after an edit is cancelled. */
   readonly telephoneVerificationErrors = toldFailure();
 
   readonly saving = formTask((fields: ProfileFields) => this.question.during(this.save(editedProfile(fields))), {
@@ -75,7 +75,7 @@ export class ProfileEditor {
     );
   }
 
-  /** After a refusal the form shows what is stored. What was never sent, or can't be compared, stays as typed. */
+  /** After a refusal, the form shows what is stored. If nothing was sent, or that can't be read, the texts stay. */
   private restore(failure: unknown): Observable<never> {
     if (!isRefusal(failure) && !mayBeDone(failure)) return throwError(() => failure);
     return this.reloadUser().pipe(
@@ -91,7 +91,7 @@ export class ProfileEditor {
     return this.screen.destroyed;
   }
 
-  /** What is held is good enough when this fails. */
+  /** Reads the person's record again. If that fails, the known one is good enough. */
   private reloadUser(): Observable<unknown> {
     return defer(() => (this.currentUser.isSignedIn() ? this.currentUser.reload() : of(undefined))).pipe(
       tap(() => this.announceEmail()),

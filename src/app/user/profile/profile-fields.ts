@@ -5,7 +5,7 @@ import { User } from '../../identity/user';
 
 export type ProfileFields = ReturnType<typeof profileFields>;
 
-/** The service's word for someone who hasn't said. It doesn't take it back. */
+/** The service sends this if someone hasn't said. It doesn't accept it in a save. */
 export const UNKNOWN_GENDER = 'Unknown';
 
 const DATE = /^(\d\d?)\/(\d\d?)\/(\d{4})$/;
@@ -23,7 +23,7 @@ export function profileFields({ name, email, telephone, gender, dob_string }: Us
   });
 }
 
-/** What wasn't touched goes back as it came, and not as an empty text. */
+/** Only what was edited, so that an untouched field isn't sent as an empty text. */
 export function editedProfile({ controls }: ProfileFields): Partial<User> {
   const edited = Object.entries(controls).filter(([, control]) => control.dirty);
   const typed = Object.fromEntries(edited.map(([field, { value }]) => [field, value.trim()]));
@@ -32,11 +32,11 @@ export function editedProfile({ controls }: ProfileFields): Partial<User> {
   return year ? { ...typed, dob_string: `${month.padStart(2, '0')}/${day.padStart(2, '0')}/${year}` } : typed;
 }
 
-/** Text that is no date at all is left for the service to judge. */
+/** Whether it is a date with an impossible year. The service checks any other text. */
 function hasImpossibleYear(birthday: string): boolean {
   const parts = DATE.exec(birthday.trim());
   if (!parts) return false;
   const [month, day, year] = parts.slice(1).map(Number);
-  // The calendar repeats every 400 years, and `Date` would take a year below 100 for one of the last century.
+  // `Date` reads a year below 100 as 19.., so this adds 400 years, after which the calendar repeats.
   return isExists(year + 400, month - 1, day) && (year < 1900 || year > new Date().getFullYear());
 }

@@ -52,8 +52,8 @@ export class ProfileForm {
   readonly fields = input.required<ProfileFields>();
 
   protected readonly genders = Object.values(UserGenders);
-  /** The list's first entry stands for whichever of the two ways of not saying is stored. */
+  /** The value of the list's first entry: the service has two ways to store that someone hasn't said. */
   protected readonly noGender = computed(() => (this.fields().value.gender === UNKNOWN_GENDER ? UNKNOWN_GENDER : ''));
-  /** These can keep the form from being saved before anyone has touched them. */
+  /** Shows errors before someone has touched the field, since they keep the form from being saved. */
   protected readonly atOnce: ErrorStateMatcher = { isErrorState: (field) => field?.invalid ?? false };
 }

@@ -8,7 +8,7 @@ import { UserProfileService } from '../../identity/user-profile-service';
 
 const refusal = (avatar: string) => throwError(() => ({ avatar }));
 
-/** What is to become of the person's picture when they save their profile. */
+/** What happens to the person's picture when they save their profile. */
 @Injectable()
 export class ProfilePicture extends PictureChoice {
   private readonly user = inject(CurrentUser).user;

@@ -12,7 +12,7 @@ import { task } from '../../core/tasks/task';
 import { CurrentUser } from '../../identity/current-user';
 import { ProfileEditor } from './profile-editor';
 
-/** Where people type the code that was sent to their telephone. */
+/** The field for the code that was sent to the person's telephone. */
 @Component({
   selector: 'qz-telephone-verification',
   changeDetection: ChangeDetectionStrategy.OnPush,

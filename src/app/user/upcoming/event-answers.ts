@@ -5,7 +5,7 @@ import { UpcomingEvent } from '../user-event-repository';
 import { AnswerLine } from './answer-line';
 import { OwnAnswers } from './own-answers';
 
-/** What `OwnAnswers` holds for an event. It is a line high from the start, so that nothing jumps when that arrives. */
+/** The person's answers for an event. It has its height from the start, so that nothing jumps when they arrive. */
 @Component({
   selector: 'qz-event-answers',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -40,7 +40,7 @@ import { OwnAnswers } from './own-answers';
 })
 export class EventAnswers {
   readonly event = input.required<UpcomingEvent>();
-  /** A slide that moves says nothing of coaches. */
+  /** False while its slide moves. Then it doesn't say that coaches needn't answer. */
   readonly isAtRest = input(true);
 
   protected readonly own = inject(OwnAnswers);

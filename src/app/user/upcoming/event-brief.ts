@@ -8,7 +8,7 @@ import { Icon } from '../../core/icons/icon';
 import { UpcomingEvent } from '../user-event-repository';
 import { timeLine } from './event-texts';
 
-/** What, when and where, beside a calendar's leaf. With the class `clickable`, all of it leads to the event's page. */
+/** What, when and where an event is. With the class `clickable`, all of it is a link to the event's page. */
 @Component({
   selector: 'qz-event-brief',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,7 +34,7 @@ import { timeLine } from './event-texts';
 export class EventBrief {
   readonly event = input.required<UpcomingEvent>();
   readonly place = input.required<string | undefined>();
-  /** The pattern for an end on the day of the start. */
+  /** The date pattern for an end on the same day as the start. */
   readonly sameDayEnd = input('h:mm a');
 
   protected readonly icons = { locationOn, schedule };

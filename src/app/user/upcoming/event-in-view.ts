@@ -2,10 +2,10 @@ import { Signal, computed, effect, inject, linkedSignal, untracked } from '@angu
 import { UpcomingEvent } from '../user-event-repository';
 import { OwnAnswers } from './own-answers';
 
-/** The one of the events that a card or slider shows, whose answers it asks for. There is at least one. */
+/** The event that a card or slider shows, out of a list of at least one. Its answers are read. */
 export function injectEventInView(events: Signal<UpcomingEvent[]>) {
   const answers = inject(OwnAnswers);
-  /** When the list is read anew, the event stays in view; one that is over gives way to the next. */
+  /** When the list is read again, the same event stays in view. If it is over, the next one follows. */
   const index = linkedSignal<UpcomingEvent[], number>({
     source: events,
     computation: (now, before) => {

@@ -5,7 +5,7 @@ import { UpcomingEvent } from '../user-event-repository';
 
 const DAY_AND_TIME = 'EEE MMM do @ h:mm a';
 
-/** "Tue Mar 5th @ 7:30 PM - 9:00 PM"; an end on another day is told in full. */
+/** "Tue Mar 5th @ 7:30 PM - 9:00 PM". An end on another day has its date, too. */
 export function timeLine({ start_time, end_time, location_timezone }: UpcomingEvent, sameDayEnd: string): string {
   const zone = knownZone(location_timezone);
   const end = isSameDay(start_time, end_time, zone) ? sameDayEnd : DAY_AND_TIME;

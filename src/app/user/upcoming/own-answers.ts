@@ -6,7 +6,7 @@ import { UpcomingEvent } from '../user-event-repository';
 
 type Answers = HeldAttendance[] | 'loading' | 'failed';
 
-/** The person's own answers for the events that a card, slider or list has shown. Each is asked for once. */
+/** The person's own answers for the events that have been in view. They are read once for each event. */
 @Injectable()
 export class OwnAnswers {
   private readonly store = inject(AttendanceStore);

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '
 import { TransitionService } from '@uirouter/angular';
 import { Busy } from '../../core/loading/busy';
 
-/** What stands between its tags gives way to a sign while an event's page opens, and is back if that fails. */
+/** While an event's page opens, a sign of loading replaces the content. If it fails, the content comes back. */
 @Component({
   selector: 'qz-until-event-opens',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -93,7 +93,7 @@ export class UserUpcomingEventsCardPreview {
   protected readonly icons = { chevronLeft, chevronRight };
   protected readonly eventIndex = this.inView.index;
   protected readonly event = this.inView.event;
-  /** "Next Event" goes away there, and hands the keyboard to its neighbour. */
+  /** Whether "Next Event" is hidden. */
   protected readonly isLast = computed(() => this.eventIndex() === this.upcomingEvents().length - 1);
   protected readonly place = computed(() => locationLine(this.event()));
 

@@ -96,7 +96,7 @@ export class UserUpcomingEventsList {
   protected readonly icons = { arrowBack, keyboardArrowDown };
   protected readonly back = inject(PreviousState).wayBack ?? { name: 'user.home', params: {} };
   protected readonly place = (index: number) => index;
-  /** The events whose answers are unfolded. Their cards come and go as the list scrolls. */
+  /** The events whose answers are open. Kept here, since cards are removed when they are scrolled away. */
   protected readonly opened = signal<ReadonlySet<number>>(new Set());
   protected listPlace: ListPlace = { top: 0, heights: [] };
   protected readonly rows = computed(() => [...this.pages.loadedEvents(), ...Array<undefined>(this.rowsToCome())]);
@@ -123,9 +123,9 @@ export class UserUpcomingEventsList {
 
   private rowsToCome(): number {
     if (!this.pages.hasMore()) return 0;
-    // It offers to try again.
+    // The row with "Try again".
     if (this.pages.nextPage.failure()) return 1;
-    // Whoever comes back finds as many rows as there were, which then fill.
+    // After coming back, the list has as many rows as before from the start.
     return Math.max(PLACEHOLDERS, this.listPlace.heights.length - this.pages.loadedEvents().length);
   }
 }

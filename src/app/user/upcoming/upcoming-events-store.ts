@@ -6,7 +6,7 @@ import { UserEventRepository } from '../user-event-repository';
 
 export const PAGE_SIZE = 20;
 
-/** The first page of the person's coming events, which the home and the list of all of them share. */
+/** The first page of the person's coming events, for the home and for the list of all events. */
 @Injectable()
 export class UpcomingEventsStore {
   private readonly repository = inject(UserEventRepository);

@@ -4,7 +4,7 @@ import { read } from '../../core/loading/read';
 import { UpcomingEvent, UserEventRepository } from '../user-event-repository';
 import { PAGE_SIZE, UpcomingEventsStore } from './upcoming-events-store';
 
-/** All the person's coming events, as far as they have been asked for: in order, one page at a time, each once. */
+/** The pages of the person's coming events that have been read so far. */
 @Injectable()
 export class UpcomingPages {
   private readonly repository = inject(UserEventRepository);
@@ -21,7 +21,7 @@ export class UpcomingPages {
   });
 
   private readonly pages = computed(() => [this.firstPage.value(), ...this.laterPages()]);
-  /** An event that was planned meanwhile pushes the last of one page onto the next. */
+  /** Each event once: a newly planned one moves the last event of a page to the next page. */
   readonly loadedEvents = computed(() => [
     ...new Map(
       this.pages().flatMap((page) => page.filter(Boolean).map((event) => [event.id, event] as const)),

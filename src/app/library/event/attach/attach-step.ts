@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, ElementRef, afterNextRender, inject
 import { StateService } from '@uirouter/angular';
 import { TitleBar } from '../../frame/title-bar';
 
-/** The bar of one of the panel's screens. What had the focus has gone with the last screen, so it takes it. */
+/** The bar above each of the panel's screens. It takes the focus, which was on the screen before. */
 @Component({
   selector: 'qz-attach-step',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -7,7 +7,7 @@ import { SidePanels } from '../../../core/layout/side-panels';
 import { onStepBack } from '../../../core/navigation/back-steps';
 import { TitleBar } from '../../frame/title-bar';
 
-/** Is there for as long as any of the panel's states is, which is as long as the panel is open. */
+/** The bar of the side panel. It exists while any of the panel's states is open, and opens and closes the panel. */
 @Component({
   selector: 'qz-event-attach-trainora-content-side-nav',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -43,7 +43,7 @@ export class EventAttachTrainoraContentSideNav {
     const panel = inject(SidePanels).right;
     panel.set(true);
     inject(DestroyRef).onDestroy(() => panel.set(false));
-    // A move that is under way already leads on.
+    // If the person is on the way to another page already, this doesn't lead elsewhere.
     effect(() => panel() || this.globals.transition || this.closeSideBar());
     onStepBack(() => this.closeSideBar());
   }

@@ -15,7 +15,7 @@ interface OfferedList {
   request(library: TrainoraLibraryRepository): Observable<LibraryItem[]>;
 }
 
-/** The list that was picked in the panel. It stays while one of its items is looked at. */
+/** The list that was picked in the panel. It is kept while one of its items is open. */
 @Injectable()
 export class Offer {
   private readonly library = inject(TrainoraLibraryRepository);
