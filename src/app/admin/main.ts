@@ -1,4 +1,4 @@
-// Both screens come from one build, which has one entry. The pages load the files of `entries`, which call these.
+// One build contains both screens. Each page loads a file of `entries`, which calls one of these functions.
 import { provideHttpClient, withFetch, withInterceptors } from '@angular/common/http';
 import { inject, provideAppInitializer } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
@@ -13,7 +13,7 @@ import { whenShownAgain } from './toolkit/hooks';
 holdSecondClicks();
 
 export function startSpamReview(): void {
-  // Its lists are part of the page.
+  // The lists are part of the page, so Back would show old ones.
   whenShownAgain(() => location.reload());
   void bootstrapApplication(SpamReview, {
     providers: [

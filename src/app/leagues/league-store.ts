@@ -6,13 +6,13 @@ import { injectLeadOn } from '../core/navigation/lead-on';
 import { ToastService } from '../core/toasts/toast-service';
 import { LeagueRepository } from './league-repository';
 
-/** The league whose area is visited. Its screens show at once, and wait for it where they need its `id`. */
+/** The open league. Its pages show at once, and wait for the league only where they need its `id`. */
 @Injectable()
 export class LeagueStore {
   private readonly leadOn = injectLeadOn();
   private readonly toasts = inject(ToastService);
 
-  /** Gives the league once it is there, and ends without it when it never will be. */
+  /** Emits the league when it is loaded. Completes without a value if it can't be. */
   readonly loaded = inject(LeagueRepository)
     .getLeague(inject(Transition).params()['league_token'])
     .pipe(

@@ -61,7 +61,7 @@ import { RegistrationFields } from './registration-fields';
 })
 export class AccountFields {
   readonly fields = input.required<RegistrationFields>();
-  /** Nobody knows their e-mail address yet. */
+  /** The person has no account yet, so they give their e-mail address here. */
   readonly isNew = input(false);
 
   protected readonly genders = Object.values(UserGenders);

@@ -5,7 +5,7 @@ import { User } from '../identity/user';
 
 export type RegistrationFields = ReturnType<typeof registrationFields>;
 
-/** What a person fills in to have an account. It lasts as long as the registration page. */
+/** The fields of the registration. They live as long as the page. */
 export function registrationFields() {
   const { password, confirmation } = newPasswordFields();
   return new FormGroup({
@@ -18,7 +18,7 @@ export function registrationFields() {
   });
 }
 
-/** Fills in what is known of the person already. What they have typed stays. */
+/** Fills in what is known of the person, except where they have typed something. */
 export function prefill(
   fields: RegistrationFields,
   { email, name, gender, has_accepted_user_agreement }: Partial<User>,

@@ -34,7 +34,7 @@ import { SubscriptionSwitch } from './subscription-switch';
 
 const EMAIL_IN_USE = 'Email is already in use.';
 
-/** Here a person opens an account, or completes the one that somebody else has opened for them. */
+/** The form with which a person opens an account, or completes one that someone else has opened for them. */
 @Component({
   selector: 'qz-user-registration-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -171,7 +171,7 @@ export class UserRegistrationForm {
     await this.leadOn('registrationComplete', { team_token, pmid });
   }
 
-  /** Otherwise the address that the service leads to does it. Where this is refused, the next page asks for it. */
+  /** Signs a new person in. If that is refused, the next page asks them to sign in. */
   private async signIn(): Promise<void> {
     const { email, password } = this.fields().getRawValue();
     await this.requests.loginWithUserNameAndPassword(email, password, false).catch(() => undefined);

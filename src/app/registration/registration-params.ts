@@ -15,7 +15,7 @@ export interface RegistrationParams {
   team_token: string | null;
 }
 
-/** The form's address tells nothing of what a link brings, such as an activation code. */
+/** Keeps what a one-tap link has passed on, such as an activation code, out of the form's address. */
 export function keepWhatLinkBrings(move: Transition): TargetState | undefined {
   const params = move.params();
   if (move.from().name !== 'vade' || !Object.values(params).some(Boolean)) return undefined;

@@ -21,7 +21,7 @@ import { prefill, registrationFields } from './registration-fields';
 import { UserRegistrationForm } from './registration-form';
 import { injectRegistrationParams } from './registration-params';
 
-/** Where people sign up. Those who have an account already are sent on to where they were going. */
+/** The page on which people sign up. People who have an account already go on to where they wanted to go. */
 @Component({
   selector: 'qz-user-registration',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -99,7 +99,7 @@ export class UserRegistration {
   protected readonly fields = registrationFields();
   protected readonly view = signal<'choice' | 'form' | 'unknown' | undefined>(undefined);
   protected readonly processing = signal(true);
-  /** Somebody is signed in, who has still to complete their account or whose record could not be loaded. */
+  /** Someone is signed in, but must still complete their account, or their record could not be loaded. */
   protected readonly purgatory = signal(false);
   protected readonly subscriptions = signal<Subscription[]>([]);
   protected readonly failure = signal<Failed | null>(null);
@@ -123,7 +123,7 @@ export class UserRegistration {
     this.purgatory.set(!this.user.isVisitor());
     if (this.user.failed()) return this.show('unknown');
     if (isLoggedIn) {
-      // Their address is the service's own, whatever it looks like, and they can't change it here.
+      // The address comes from the service and can't be changed here, so it isn't checked.
       this.fields.controls.email.clearValidators();
       prefill(this.fields, user);
       this.subscriptions.set(await this.teamSubscriptions());
@@ -138,7 +138,7 @@ export class UserRegistration {
     return this.screen.destroyed || Boolean(transition && transition.to().name !== 'register');
   }
 
-  /** Only members may ask for these: a visitor would be sent away. The account matters more than its alerts. */
+  /** For members only, as the service refuses visitors. If it fails, people can still register. */
   private async teamSubscriptions(): Promise<Subscription[]> {
     const { team_token } = this.params;
     if (!team_token) return [];

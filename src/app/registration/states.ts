@@ -14,7 +14,7 @@ export const registrationStates: Ng2StateDeclaration[] = [
     name: 'registrationComplete',
     parent: 'user.home',
     params: { dest: null, destParams: null, pmid: null, team_token: null, oAuthClientDetails: null },
-    // Unlike `onEnter`, this comes before the home's first requests, whose refusal would lead elsewhere.
+    // Not `onEnter`, which runs after the home's first requests: if they were refused, they would lead elsewhere.
     redirectTo: (move) => neededNow(() => import('./welcome')).then((m) => m.welcome(move)),
   },
 ];

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, model } from '@ang
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { Subscription } from '../team/team';
 
-/** Whether a new member wants to hear of the training content that their team gets. */
+/** A switch for a new member: whether they want alerts about their team's training content. */
 @Component({
   selector: 'qz-subscription-switch',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { catchError, forkJoin, of } from 'rxjs';
+import { EMPTY, catchError, forkJoin, of } from 'rxjs';
 import { Analytics, Properties } from '../core/analytics/analytics';
 import { CurrentUser } from '../identity/current-user';
 import { OwnPendingMembership, UserProfileService } from '../identity/user-profile-service';
@@ -12,13 +12,13 @@ export class UserRegistrationAnalyticsService {
   private readonly profiles = inject(UserProfileService);
   private readonly analytics = inject(Analytics);
 
-  /** Goes on after the person has moved elsewhere. When something can't be read, nothing is recorded. */
+  /** Also works when the person has gone to another page. If something can't be read, nothing is recorded. */
   recordCompletedRegistration(pendingMembershipId?: string | null, teamToken?: string | null): void {
     const application = pendingMembershipId
       ? this.profiles.pendingMemberships.get(Number(pendingMembershipId))
       : of(undefined);
     forkJoin([this.user.load(), application])
-      .pipe(catchError(() => of()))
+      .pipe(catchError(() => EMPTY))
       .subscribe(([user, membership]) => {
         const origin = { ...originOf(teamToken, membership), 'facebook registration': user.is_facebook_connected };
         this.analytics.trackUserDidCompleteInitialRegistration(user, origin);

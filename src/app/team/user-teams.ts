@@ -4,7 +4,7 @@ import { ownList } from '../identity/own-list';
 import { Team, TeamListItem } from './team';
 import { TeamRepository } from './team-repository';
 
-/** The signed-in person's teams, read anew for each visit of an area that shows them. */
+/** The signed-in person's teams. Each visit of an area that shows them reads them again. */
 @Injectable()
 export class UserTeams {
   private readonly repository = inject(TeamRepository);

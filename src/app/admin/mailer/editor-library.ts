@@ -13,7 +13,7 @@ export const EDITOR_SETTINGS: RawEditorOptions = {
   height: 360,
 };
 
-/** The editor's files are copied beside the build, not into it: it finds the others from where its script lies. */
+/** The editor isn't part of the build: its files are copied beside it, and it loads them from there itself. */
 export const LOAD_EDITOR = new InjectionToken<() => Promise<HugeRTE>>('editor', { factory: () => loadEditor });
 
 function loadEditor(): Promise<HugeRTE> {

@@ -53,7 +53,7 @@ export class MailPicture {
     return this.latest;
   });
 
-  /** Ends with the upload that is under way, and fails with it. */
+  /** Resolves when a running upload has ended, and fails if that fails. */
   async uploaded(): Promise<void> {
     if (this.upload.running()) await this.latest;
   }

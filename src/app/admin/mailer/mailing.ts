@@ -3,7 +3,7 @@ export interface Choice {
   name: string;
 }
 
-/** What the recipients can be narrowed by. */
+/** The lists by which the recipients can be filtered. */
 export interface FilterLists {
   activities?: Choice[] | null;
   countries?: Choice[] | null;
@@ -20,7 +20,7 @@ export interface Email {
   /** Markup. */
   content: string;
   content2: string;
-  /** Empty without a picture. */
+  /** Empty if there is no picture. */
   bannerImgPath: string;
   bodyImgPath: string | false;
 }
@@ -28,10 +28,10 @@ export interface Email {
 /** An e-mail that was sent, or an export. */
 export interface Mailing {
   subject: string | null;
-  /** How many it went to, or lists. */
+  /** How many people got the e-mail or are in the export. */
   count: number | null;
-  /** When, as it is to be shown. */
+  /** The time, as a text to show. */
   created: string | null;
-  /** Where an export's file is. */
+  /** The address of an export's file. */
   csv_url?: string | null;
 }

@@ -181,12 +181,12 @@ export class MassMailer {
     return outcome;
   }
 
-  /** When it may have been done although it failed, only the mailings can tell. */
+  /** Says how a request ended. If that isn't clear, the list of mailings is read again, which may show it. */
   private async outcomeOf(request: Observable<Mailing[]>): Promise<Outcome> {
     try {
       const mailings = await firstValueFrom(request);
       this.recentEmails.update(() => mailings);
-      // What was never loaded can't be updated.
+      // If the list was never loaded, the update above did nothing.
       if (this.recentEmails.failure()) this.recentEmails.reload();
       return 'success';
     } catch (failure) {

@@ -3,7 +3,7 @@ import { catchError, map, throwError } from 'rxjs';
 import { RawAnswer, UnclearAnswer } from '../../core/requests/failure';
 import { isWrite } from '../../core/requests/request-options';
 
-/** The mailer's answers are JSON without an envelope, or a line of text. A page, such as the sign-in's, is neither. */
+/** The mailer answers with JSON or a line of text. An HTML page, such as the sign-in, counts as a failure. */
 export const plainAnswers: HttpInterceptorFn = (request, next) => {
   const NoAnswer = isWrite(request) && navigator.onLine ? UnclearAnswer : RawAnswer;
   const raw = ({ status, statusText, error }: HttpErrorResponse) =>

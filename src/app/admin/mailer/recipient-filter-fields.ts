@@ -5,7 +5,7 @@ import { read } from '../../core/loading/read';
 import { MailerRepository } from './mailer-repository';
 import { Choice, RecipientFilter } from './mailing';
 
-/** Chooses who gets the e-mail, and tells how many they are. */
+/** The fields that filter the recipients. They also show how many there are. */
 @Component({
   selector: 'qz-recipient-filter-fields',
   changeDetection: ChangeDetectionStrategy.OnPush,

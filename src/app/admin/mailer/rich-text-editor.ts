@@ -32,7 +32,7 @@ export class RichTextEditor {
   private readonly load = inject(LOAD_EDITOR);
   private readonly toasts = inject(ToastService);
   private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
-  /** What the editor is known to hold: setting that again would move the caret. */
+  /** What the editor contains now. Setting the same again would move the caret. */
   private held = '';
 
   protected readonly editor = read({ stream: () => this.start() });
@@ -58,7 +58,7 @@ export class RichTextEditor {
     return editor;
   }
 
-  /** However they come: pasted, dropped or typed as source. Each would go out to everybody as megabytes of markup. */
+  /** Removes pictures that are part of the text, pasted or dropped: each e-mail would be megabytes large. */
   private refuseEmbedded(pictures: AstNode[]): void {
     const embedded = pictures.filter((picture) => /^(data|blob):/i.test(picture.attr('src') ?? ''));
     if (embedded.length === 0) return;

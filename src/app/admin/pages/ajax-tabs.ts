@@ -5,7 +5,7 @@ import { BEFORE_SHOW, TAB_LINK, paneOf, showTab, targetOf } from '../toolkit/tab
 
 const ON_DEMAND = `.ajax-tabs ${TAB_LINK}[data-href]`;
 
-/** These keep showing their content while they load again: only the link spins. */
+/** Panes that have been loaded. They stay visible while they load again, and only their link shows a spinner. */
 const filledPanes = new WeakSet<Element>();
 
 export function loadTabsOnDemand(): void {

@@ -1,7 +1,7 @@
 import { show } from '../toolkit/elements';
 import { onEach } from '../toolkit/hooks';
 
-/** Refills the region selector from the regions' names by their codes. */
+/** Fills the region selectors with these regions, which are given as names by their codes. */
 export function writeRegionOption(data: Record<string, string> | null, state_code?: string | number): void {
   for (const selector of document.querySelectorAll('form select.region-selector')) {
     const regions = Object.entries(data ?? {});

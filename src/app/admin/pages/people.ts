@@ -1,4 +1,4 @@
-// All that this file exports is global to the pages.
+// The administration pages can use all exports of this file as global functions.
 
 const WORD = String.raw`[^<>()[\]\\.,;:@"\s]+`;
 const LOCAL_PART = String.raw`${WORD}(\.${WORD})*|".+"`;
@@ -18,7 +18,7 @@ export class Person {
 /** Reads "Ann Lee <ann@example.com>", or an address alone. */
 export function parseStringToPerson(this: Person): void {
   this.src = this.src.trim();
-  // It begins only where a stretch does: a long text would be gone through again from each of its letters.
+  // The look-behind lets it match only at the start of a part. Otherwise long texts would take very long.
   const named = /(?<![^<])([^<]+)\s<(.*)>/.exec(this.src);
   const name = named?.[1] ?? /[^@]+/.exec(this.src)?.[0] ?? '';
   this.name = name.replace('.', ' ').replace('_', ' ');
@@ -34,7 +34,7 @@ export const getParts = (src: string): string[] => splitCommas(src).flatMap(spli
 
 export const validateEmail = (email: string): boolean => ADDRESS.test(email);
 
-/** Those of a typed list whose addresses are well formed. */
+/** The people in a typed list whose addresses are well formed. */
 export function getPeople(str: string): Person[] {
   const people = getParts(str).map((entry) => new Person(entry));
   for (const person of people) person.parse();

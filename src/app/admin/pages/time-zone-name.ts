@@ -1,4 +1,4 @@
-/** Minutes east of UTC in July and in January, and the name that the site knows that zone by. */
+/** Minutes east of UTC in July and in January, and the site's name for the zone. */
 const ZONES: [july: number, january: number, name: string][] = [
   [-660, -660, 'Pacific/Midway'],
   [-600, -600, 'Pacific/Tahiti'],
@@ -69,7 +69,7 @@ const ZONES: [july: number, january: number, name: string][] = [
 
 const offsetAt = (time: string) => -new Date(time).getTimezoneOffset();
 
-/** Guesses the browser's zone by its offsets at the time that the table describes. */
+/** Guesses the browser's time zone by its offsets in 2005 and 2006, which the table lists. */
 export function getTimezoneName(): string {
   const [inJuly, inJanuary] = [offsetAt('2005-07-30T00:00Z'), offsetAt('2006-01-30T00:00Z')];
   return ZONES.find(([july, january]) => july === inJuly && january === inJanuary)?.[2] ?? 'US/Pacific';

@@ -4,7 +4,7 @@ import { injectApi } from '../../core/requests/api';
 import { Server } from '../../core/requests/server';
 import { Suspect } from './suspects';
 
-/** Each action is answered with those that are still suspect. */
+/** The service answers each action with the entries that are still to be reviewed. */
 @Injectable({ providedIn: 'root' })
 export class SpamRepository {
   private readonly server = inject(Server);

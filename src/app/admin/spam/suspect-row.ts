@@ -44,7 +44,7 @@ export class SuspectRow {
   readonly act = input.required<Act>();
 
   protected readonly columns = computed(() => Object.entries(this.list().columns));
-  /** A stranger's words in the first column. */
+  /** The text of the first column, which a stranger has written. */
   protected readonly name = computed(() => String(this.qzSuspect()[this.columns()[0]?.[0]] ?? ''));
   protected readonly actions = computed(() => Object.entries(this.list().actions));
   protected readonly acting = task((action: string) => this.act()(this.qzSuspect().id, action));

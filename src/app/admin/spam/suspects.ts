@@ -1,13 +1,13 @@
-/** A team or an event that may be spam. Its other fields are the server's, and hold a stranger's words. */
+/** A team or an event that may be spam. The other fields come from the server and contain a stranger's texts. */
 export interface Suspect {
   id: number | string;
   [field: string]: unknown;
 }
 
-/** What the page says of one list. */
+/** One of the page's two lists. */
 export interface Suspects {
   entries: Suspect[] | null;
-  /** Headings by the fields that they stand over. */
+  /** The columns' headings by the names of their fields. */
   columns: Record<string, string>;
   /** The buttons' texts by the names of their actions. */
   actions: Record<string, string>;

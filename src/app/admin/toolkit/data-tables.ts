@@ -2,7 +2,7 @@ import { onEach } from './hooks';
 
 const collator = new Intl.Collator();
 
-/** Comparisons of two cells' texts, by a sort type's name and "-asc" or "-desc". */
+/** Functions that compare two cells' texts. Their names are a sort type with "-asc" or "-desc". */
 export const sortTypes: Record<string, ((first: string, second: string) => number) | undefined> = {
   'string-asc': (first, second) => collator.compare(first, second),
   'string-desc': (first, second) => collator.compare(second, first),

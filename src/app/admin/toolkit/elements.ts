@@ -2,7 +2,7 @@ export function create<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, classN
   return Object.assign(document.createElement(tag), { className, textContent: text });
 }
 
-/** Whichever way the page hid it: by the attribute, its own style, or a class. */
+/** Shows an element that the page has hidden by the attribute, its style or a class. */
 export function show(element: HTMLElement | null | undefined): void {
   if (!element) return;
   element.hidden = false;
@@ -14,7 +14,7 @@ export function hide(element: HTMLElement | null): void {
   element?.style.setProperty('display', 'none', 'important');
 }
 
-/** It spins until it is removed. */
+/** Adds a spinner, which spins until it is removed. */
 export function addSpinner(place: Element, size: 'tiny' | 'large'): HTMLElement {
   const spinner = create('span', `qz-spinner ${size}`);
   spinner.setAttribute('role', 'progressbar');
@@ -22,7 +22,7 @@ export function addSpinner(place: Element, size: 'tiny' | 'large'): HTMLElement 
   return place.appendChild(spinner);
 }
 
-/** Says at the end of a place that something failed there. */
+/** Adds a message that something has failed. */
 export function addFailure(place: Element, text: string): HTMLElement {
   const failure = create('span', 'qz-failure', text);
   failure.setAttribute('role', 'alert');
@@ -34,7 +34,7 @@ export function removeFailure(place: Element): void {
   place.querySelector(':scope > .qz-failure')?.remove();
 }
 
-/** What it holds has just moved. A press on its way was meant for what lay there before, so for a moment none counts. */
+/** Ignores presses for half a second, because the content has just moved: they were meant for what was there before. */
 export function holdPresses(place: HTMLElement): void {
   place.style.pointerEvents = 'none';
   setTimeout(() => (place.style.pointerEvents = ''), 500);

@@ -1,4 +1,4 @@
-/** Hears an event of every element that matches, also of those that come into the page later. */
+/** Listens to an event of every element that matches, also of elements that are added later. */
 export function onEach<E extends HTMLElement = HTMLElement>(
   selector: string,
   type: string,
@@ -10,7 +10,7 @@ export function onEach<E extends HTMLElement = HTMLElement>(
   });
 }
 
-/** Hears an event that the page fires on its document. Any of its data may be missing. */
+/** Listens to an event that the page fires on its document. Its data may be incomplete. */
 export function onPageEvent<Data>(name: string, listener: (data: Partial<Data>) => void): void {
   document.addEventListener(name, (event) => listener((event as CustomEvent<Data | null>).detail ?? {}));
 }
@@ -24,7 +24,7 @@ export function whenReady(work: () => void): void {
   else work();
 }
 
-/** After "Back" the browser shows an old copy of the page, so what the site has stored since must be asked for. */
+/** Runs `work` when Back has brought up an old copy of the page, which may be out of date. */
 export function whenShownAgain(work: () => void): void {
   const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
   if (visit?.type === 'back_forward') work();

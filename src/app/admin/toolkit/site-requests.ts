@@ -1,18 +1,18 @@
 import { addFailure, create, holdPresses, removeFailure } from './elements';
 
-/** What the site says of something that it was asked to do. */
+/** How the site has answered a request to do something. */
 export interface Verdict {
   isDone: boolean;
-  /** Nobody knows: it may have been done all the same. */
+  /** It may have been done or not. */
   isUnclear: boolean;
   message?: string;
 }
 
-/** By the header the site knows to answer without its page frame. */
+/** The header tells the site to answer without the frame of its pages. */
 const ask = (address: string | URL, request?: RequestInit) =>
   fetch(address, { ...request, cache: 'no-store', headers: { 'X-Requested-With': 'XMLHttpRequest' } });
 
-/** The site's sign-in page, or any other, counts as a refusal. */
+/** An HTML page as the answer, such as the sign-in, counts as a refusal. */
 export async function askToDo(address: string, request?: RequestInit): Promise<Verdict> {
   try {
     const answer = await ask(address, request);
@@ -24,13 +24,13 @@ export async function askToDo(address: string, request?: RequestInit): Promise<V
   }
 }
 
-/** The site's markup; nothing when it can't be had. */
+/** Gives the site's markup; undefined if it can't be loaded. */
 const read = (address: string | URL): Promise<string | undefined> =>
   ask(address)
     .then((answer) => (answer.ok ? answer.text() : undefined))
     .catch(() => undefined);
 
-/** This page as the site would write it now. */
+/** Reads this page again from the site. */
 export async function readPage(): Promise<Document | undefined> {
   const markup = await read(location.href);
   return markup === undefined ? undefined : new DOMParser().parseFromString(markup, 'text/html');
@@ -39,8 +39,8 @@ export async function readPage(): Promise<Document | undefined> {
 const latestRequests = new WeakMap<Element, Promise<unknown>>();
 
 /**
- * Puts the site's own markup in place of an element's content, and tells whether it did. Only the latest request for
- * an element counts. After a failure the content stays, and `retry` is offered.
+ * Replaces an element's content by markup from the site, and tells whether that worked. Only the latest request for an
+ * element counts. After a failure the old content stays, with a button for `retry`.
  */
 export async function fill(place: HTMLElement, address: string | URL, retry: () => void): Promise<boolean> {
   removeFailure(place);
@@ -49,13 +49,13 @@ export async function fill(place: HTMLElement, address: string | URL, retry: () 
   const markup = await request;
   if (latestRequests.get(place) !== request) return false;
   if (markup === undefined) offerRetry(place, 'This could not be loaded. ', retry);
-  // Unlike innerHTML, this lets the markup's scripts run: they start its widgets.
+  // Unlike with innerHTML, scripts in the markup run: they start its widgets.
   else place.replaceChildren(document.createRange().createContextualFragment(markup));
   holdPresses(place);
   return markup !== undefined;
 }
 
-/** Says at the end of a place that something failed there, with a way to try again. */
+/** Adds a message that something has failed, with a button to try again. */
 export function offerRetry(place: Element, text: string, retry: () => void): HTMLElement {
   const button = Object.assign(create('button', '', 'Try again'), { type: 'button', onclick: retry });
   const failure = addFailure(place, text);

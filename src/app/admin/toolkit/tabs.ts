@@ -2,14 +2,14 @@ import { onEach } from './hooks';
 
 export const TAB_LINK = 'a[data-toggle="tab"]';
 
-/** Rises from a tab's link just before its pane is shown. */
+/** This event is fired on a tab's link just before its pane is shown. */
 export const BEFORE_SHOW = 'qz.tab.show';
 
 export const targetOf = (link: HTMLElement): string => link.dataset['target'] ?? link.getAttribute('href') ?? '';
 
 export const paneOf = (link: HTMLElement): HTMLElement | null => document.getElementById(targetOf(link).slice(1));
 
-/** What carries the class "active". */
+/** The element that gets the class "active". */
 const tabOf = (link: HTMLElement) => link.closest('li') ?? link;
 
 export function startTabs(): void {

@@ -1,10 +1,10 @@
 import { create } from './elements';
 import { onEach } from './hooks';
 
-/** Pixels between a bubble and its element, and the window's edge. */
+/** The distance of a bubble from its element and from the window's edge, in pixels. */
 const GAP = 8;
 
-/** Words below an element, of which one set shows at a time. */
+/** A text below an element. It shows for one element at a time. */
 class Bubble {
   owner: HTMLElement | undefined;
   private readonly element: HTMLElement;
@@ -18,7 +18,7 @@ class Bubble {
     this.close();
     this.owner = owner;
     this.element.replaceChildren(...content);
-    // Without it, the words are the last in the page, and so above the rest too.
+    // Browsers without popovers show it above the page too, as its last element.
     document.body.appendChild(this.element).showPopover?.();
     owner.setAttribute('aria-describedby', `${owner.getAttribute('aria-describedby') ?? ''} ${this.element.id}`);
     this.placeBelow(owner.getBoundingClientRect());
@@ -39,7 +39,7 @@ class Bubble {
   }
 }
 
-/** Takes the title out of its attribute, or the browser would show it as well. */
+/** An element's title. It is moved to another attribute, since the browser would show it as well. */
 function titleOf(element: HTMLElement): string {
   if (element.title) {
     element.dataset['title'] = element.title;

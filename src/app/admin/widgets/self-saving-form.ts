@@ -14,18 +14,18 @@ export class SelfSavingForm {
 
   private readonly switches: HTMLInputElement[];
   private stored: Positions;
-  /** Only the site knows what it stored of a save without an answer. */
+  /** A save got no clear answer, so only the site knows what is stored. */
   private isUnsure = false;
   private isSaving = false;
   private isAskedAgain = false;
-  /** Says beside the form that it could not be read again. A widget may hold several forms. */
+  /** The message that the form could not be read again. */
   private unread: HTMLElement | undefined;
 
   constructor(private readonly form: HTMLFormElement) {
     this.switches = switchesOf(form);
     this.stored = this.positions();
     for (const box of this.switches) {
-      // Or the browser puts back how it was left on an earlier visit.
+      // Otherwise the browser restores the positions of an earlier visit.
       box.autocomplete = 'off';
       box.setAttribute('role', 'switch');
       box.addEventListener('change', () => this.save());
@@ -40,7 +40,7 @@ export class SelfSavingForm {
     whenShownAgain(() => void this.readAgain());
   }
 
-  /** A save sends all switches, so none can be moved before it is known how the others are stored. */
+  /** Reads the stored positions again. Until then nothing can be switched, because a save sends all switches. */
   private async readAgain(): Promise<void> {
     const { form } = this;
     this.unread?.remove();
@@ -69,7 +69,7 @@ export class SelfSavingForm {
     this.isSaving = true;
     removeFailure(this.form);
     const [body, sent] = [this.fields(), this.positions()];
-    // The attribute: a field named "action" would stand in the property's place.
+    // The attribute, because a field named "action" would hide the property.
     const address = this.form.getAttribute('action') ?? '';
     const { isDone, isUnclear, message } = await askToDo(address, { method: 'POST', body, keepalive: true });
     this.isSaving = false;
@@ -92,7 +92,7 @@ export class SelfSavingForm {
     if (this.isUnsure) void this.readAgain();
   }
 
-  /** A switch that was moved since then has a save of its own coming. */
+  /** Puts refused switches back, except those that were switched again meanwhile: they will be saved next. */
   private putBack(refused: Positions): void {
     for (const [box, position] of this.stored) {
       if (box.checked === refused.get(box)) box.checked = position;

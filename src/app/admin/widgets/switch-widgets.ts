@@ -6,7 +6,7 @@ const WIDGETS = {
   'kestrune.widget.positionassistant.init': '.position-assistant-widget',
 };
 
-/** A page may start a widget again, such as for a pane that it loaded: each form still saves once. */
+/** The forms that have been started. A page may start a widget again, but each form must save only once. */
 const started = new WeakMap<HTMLFormElement, SelfSavingForm>();
 
 export function startSwitchWidgets(): void {

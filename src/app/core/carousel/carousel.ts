@@ -13,7 +13,7 @@ import {
 import Embla, { EmblaCarouselType, EmblaOptionsType } from 'embla-carousel';
 import AutoHeight from 'embla-carousel-auto-height';
 
-/** A finger that moves less, in pixels, is scrolling the page or pressing something. */
+/** How far a finger must move to turn the slides, in pixels. Smaller moves scroll the page or press something. */
 const DRAG_START = 50;
 
 const options: EmblaOptionsType = {
@@ -89,7 +89,7 @@ const options: EmblaOptionsType = {
 })
 export class Carousel {
   readonly label = input.required<string>();
-  /** Each step of a movement. */
+  /** Emits at each step while the slides move. */
   readonly moved = output();
   /** The number of the slide that has come to rest. */
   readonly rested = output<number>();
@@ -155,7 +155,7 @@ export class Carousel {
     return false;
   }
 
-  /** The slide in view stays there, whatever comes or goes beside it. If it has gone itself, the next one follows. */
+  /** Keeps the same slide in view when slides are added or removed. If it was removed itself, the next one follows. */
   private followSlides(carousel: EmblaCarouselType): false {
     const left = carousel.slideNodes().slice(carousel.selectedScrollSnap());
     const places = left.map((slide) => [...carousel.containerNode().children].indexOf(slide));

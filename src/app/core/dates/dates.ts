@@ -1,12 +1,12 @@
 import { TZDate, tzName } from '@date-fns/tz';
-// One by one: the local service would otherwise start by reading the whole library.
+// Imported one by one, since the local service would otherwise read the whole library when it starts.
 import { format } from 'date-fns/format';
 import { formatDistanceToNow } from 'date-fns/formatDistanceToNow';
 import { isValid } from 'date-fns/isValid';
 
 export type Instant = Date | number | string;
 
-/** The form in which times leave for the service. A zoned date would write itself with its offset. */
+/** Writes a time for the service. A `TZDate` alone would write itself with its offset. */
 export const wireTime = (time: Date): string => new Date(+time).toISOString();
 
 const DAY_ALONE = /^\d{4}-\d\d-\d\d$/;
@@ -19,7 +19,7 @@ export const readOnDevice = (time: Instant): Date => new Date(isDayAlone(time) ?
 
 const zoneNames = new Map<string, string>();
 
-/** "EDT" and the like. Slow to find, so kept for each zone and half hour: some zones' clocks change in mid-hour. */
+/** The zone's short name, such as "EDT". It is slow to find, so it is kept for each zone and half hour. */
 function shortZoneName(zone: string, time: Date): string {
   const key = `${zone} ${Math.floor(+time / 1_800_000)}`;
   const known = zoneNames.get(key) ?? tzName(zone, time, 'short');

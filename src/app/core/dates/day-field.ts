@@ -29,7 +29,7 @@ import { calendarDay } from './wall-clock';
 
 const { display } = MAT_DATE_FNS_FORMATS;
 
-/** Calendars whose today is that of the field's zone. */
+/** A calendar in which "today" is today in the field's zone. */
 @Injectable()
 class ZoneCalendar extends DateFnsAdapter {
   private readonly field = inject(DayField);
@@ -52,7 +52,7 @@ function fieldFormats(): MatDateFormats {
   };
 }
 
-/** The day of a moment, as the zone's calendar shows it; it is picked, never typed. */
+/** A field for a day in a zone's calendar. The day is picked, never typed. */
 @Component({
   selector: 'qz-day-field',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,4 +1,4 @@
-// In milliseconds. A calendar's day can be an hour longer or shorter: wall-clock.ts reckons with those.
+// In milliseconds. A day in a calendar can be an hour longer or shorter: use `wall-clock.ts` for that.
 export const MINUTE = 60_000;
 export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;

@@ -1,8 +1,8 @@
 const verdicts = new Map<string, boolean>();
 
 /**
- * The first of these zones that the device's clocks know; the device's own when they know none of those named, and ""
- * when none is named. Every zone that comes from the service passes here before anything is reckoned in it.
+ * The first of these time zones that the device knows. If it knows none of them, its own zone; if none is given, "".
+ * Use this for every zone that comes from the service.
  */
 export function knownZone(...zones: (string | null | undefined)[]): string {
   const named = zones.flatMap((zone) => zone || []);

@@ -3,8 +3,8 @@ import { Instant } from './dates';
 import { DAY, MINUTE } from './durations';
 
 /**
- * What a zone's clocks and calendar show at a moment, written in the UTC fields of a date: no hour is skipped or
- * repeated there, whatever the device's own zone does.
+ * The clock time of a zone, written into the UTC fields of a date. Calculations with these fields never meet a skipped
+ * or repeated hour.
  */
 export function wallClock(time: Instant, zone: string): Date {
   const moment = new Date(time);
@@ -12,8 +12,8 @@ export function wallClock(time: Instant, zone: string): Date {
 }
 
 /**
- * The moment at which the zone's clocks show this. Of a repeated hour it is the first; a skipped one moves on by as
- * much as the clocks did.
+ * The opposite of `wallClock`: the moment at which the zone's clocks show this time. In a repeated hour it is the first
+ * one; a time in a skipped hour moves on by as much as the clocks did.
  */
 export function atWallClock(wall: Date, zone: string): Date {
   const before = tzOffset(zone, new Date(+wall - DAY));
@@ -33,7 +33,7 @@ export function endOfDayIn(zone: string, time: Instant): Date {
   return new Date(+atWallClock(new Date(wallClock(time, zone).setUTCHours(24, 0, 0, 0)), zone) - 1);
 }
 
-/** A moment's day as calendars take it: a date of the device's own zone, of which only the day counts. */
+/** The day in the zone, for calendar components: a date in the device's own zone, of which only the day counts. */
 export function calendarDay(time: Instant, zone: string): Date {
   const wall = wallClock(time, zone);
   return new Date(wall.getUTCFullYear(), wall.getUTCMonth(), wall.getUTCDate());

@@ -9,7 +9,7 @@ export interface Confirmation {
   content: string;
   primaryActionContent: string;
   secondaryActionContent?: string;
-  /** Has only the buttons that are named here, and none to close it. */
+  /** The dialog has no bar with a button to close it. */
   isBrief?: boolean;
 }
 

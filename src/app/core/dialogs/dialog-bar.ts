@@ -37,7 +37,7 @@ import { Icon } from '../icons/icon';
       }
     }
 
-    /* A long name leaves room for what the dialog has to say. */
+    /* Cuts off a long title, so that there is room for the dialog's content. */
     span {
       display: -webkit-box;
       -webkit-box-orient: vertical;

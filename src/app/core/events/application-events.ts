@@ -13,7 +13,7 @@ export interface ApplicationEventMap {}
 type Name = keyof ApplicationEventMap;
 type Listener = (payload: never) => void;
 
-/** Announces what happened to whom it concerns: listeners run at once, in the order they subscribed. */
+/** Announces events to other parts of the application. Listeners run at once, in the order in which they subscribed. */
 @Injectable({ providedIn: 'root' })
 export class ApplicationEvents {
   private readonly listeners = new Map<Name, Listener[]>();

@@ -10,7 +10,7 @@ import {
 
 const shapes = new Map<Svg, DocumentFragment>();
 
-/** Parsed once: a table shows the same few icons in every row. */
+/** Each icon is parsed only once, since a table shows the same few in every row. */
 function shapeOf(svg: Svg): Node {
   const shape = shapes.get(svg) ?? document.createRange().createContextualFragment(svg);
   shapes.set(svg, shape);
@@ -47,7 +47,7 @@ function shapeOf(svg: Svg): Node {
 })
 export class Icon {
   readonly svg = input.required<Svg>();
-  /** For an icon that says something by itself. Screen readers pass over the others. */
+  /** The icon's meaning for screen readers. They ignore icons without it. */
   readonly label = input<string>();
 
   constructor() {

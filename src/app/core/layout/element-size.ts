@@ -3,7 +3,7 @@ import { DestroyRef, ElementRef, Signal, computed, inject, signal } from '@angul
 export const injectElementWidth = () => injectElementSize('width', 'clientWidth');
 export const injectElementHeight = () => injectElementSize('height', 'clientHeight');
 
-/** How large the component's element is, in pixels; while it is hidden, how large it was. */
+/** The size of the component's element in pixels. While the element is hidden, the last size is kept. */
 function injectElementSize(side: 'width' | 'height', atFirst: 'clientWidth' | 'clientHeight'): Signal<number> {
   const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const reported = signal(0);

@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, TemplateRef, contentChild, input, linkedSignal } from '@angular/core';
 
-/** Folds its <ng-template> open and shut. That is drawn at the first opening, and what was typed there stays. */
+/** Opens and closes its <ng-template>. That is created when it first opens, and then keeps what was typed there. */
 @Component({
   selector: 'qz-fold',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,7 +5,7 @@ import { Injectable, computed, signal } from '@angular/core';
 export class SidePanels {
   /** The menus of the person and of their team. */
   readonly left = signal(false);
-  /** Work beside a page, such as choosing what to attach to an event. */
+  /** Content beside a page, such as the list from which something is attached to an event. */
   readonly right = signal(false);
   readonly coverPage = computed(() => this.left() || this.right());
 }

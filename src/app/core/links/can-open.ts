@@ -1,6 +1,6 @@
 const SCRIPT = ['javascript:', 'data:', 'vbscript:', 'blob:'];
 
-/** Nothing for a text that is no address. Not every supported browser has `URL.canParse`. */
+/** The parsed address; undefined if the text is none. Not every supported browser has `URL.canParse`. */
 export function urlOf(address: string, base?: string): URL | undefined {
   try {
     return new URL(address, base);
@@ -9,7 +9,7 @@ export function urlOf(address: string, base?: string): URL | undefined {
   }
 }
 
-/** Whether a person may be taken to an address: never to one that carries script. */
+/** Whether an address may be opened. Those that run a script may not. */
 export function canOpen(address: string, base?: string): boolean {
   const url = urlOf(address, base);
   return !!url && !SCRIPT.includes(url.protocol);

@@ -1,10 +1,10 @@
-/** All that outside services may see of a calendar feed's address: the rest of a private one is its secret. */
+/** The part of a calendar feed's address that outside services may see. The rest can be a secret. */
 export function schemeAndHost(address: string): string {
   const [, scheme = '', host] = /^([a-z][\w+.-]*:\/\/)?(?:[^/?#]*@)?([^/?#\s]*)/i.exec(address.trim()) ?? [];
   return scheme + host;
 }
 
-/** Shortens the feeds that requests asked for, wherever plain data tells of them. */
+/** Shortens the addresses of feeds in any data that is sent to outside services. */
 export function withoutFeedSecrets<T extends object>(data: T): T {
   const shortened = (query: string) => `webcal=${schemeAndHost(new URLSearchParams(query).get('webcal') ?? '')}`;
   return JSON.parse(JSON.stringify(data), (_, value: unknown) =>

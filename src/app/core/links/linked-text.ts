@@ -3,10 +3,10 @@ import { tokenize } from 'linkifyjs';
 import { readable } from '../text/readable';
 import { OutsideLinks } from './outside-links';
 
-/** The library also takes `file:` and the like, and any two words with a dot between them. */
+/** The library also finds addresses with `file:`, and any two words with a dot between them. Only these are wanted. */
 const WEB_ADDRESS = /^(?:(?:https?|ftp):\/\/|www\.|mailto:)/i;
 
-/** A person's text as they wrote it, with its web and e-mail addresses as links that open outside. */
+/** Shows a person's text. Its web and e-mail addresses become links that open outside the application. */
 @Component({
   selector: 'qz-linked-text',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -39,7 +39,7 @@ interface Part {
   href?: string;
 }
 
-/** All between two links is one part: the library gives each line break by itself, and a text can have thousands. */
+/** Joins everything between two links. The library gives each line break by itself, and there can be thousands. */
 function partsOf(text: string): Part[] {
   const parts: Part[] = [];
   for (const token of tokenize(text)) {

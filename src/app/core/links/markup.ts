@@ -3,8 +3,8 @@ import { OutsideLinks } from './outside-links';
 import { plainMarkup } from './plain-markup';
 
 /**
- * Shows markup that the content service wrote, without whatever could act in it, and within its own box. Its links
- * open outside.
+ * Shows markup from the content service, without anything that could run. It can't leave its own box, and its links
+ * open outside the application.
  */
 @Component({
   selector: 'qz-markup',

@@ -2,8 +2,8 @@ import { Directive, inject } from '@angular/core';
 import { WindowOpener } from './window-opener';
 
 /**
- * Has every link inside its element open outside the application, also those that come later. Links to the
- * application's own states have already dealt with their click when it gets here.
+ * Opens all links inside its element outside the application, also those that are added later. Links to the
+ * application's own pages have already handled their click when it gets here.
  */
 @Directive({ selector: '[qzOutsideLinks]', host: { '(click)': 'open($event)' } })
 export class OutsideLinks {

@@ -1,4 +1,4 @@
-/** What markup may say of its elements. A class, a role or a name would let it borrow our looks and keys. */
+/** The attributes that markup may have. A class, a role or a name could make it look or act like our own page. */
 const ATTRIBUTES =
   'align alt border cellpadding colspan controls dir height href lang rowspan src start title valign width'.split(' ');
 const EMPHASIS = 'b, em, i, s, strong, u';
@@ -20,7 +20,7 @@ export function emphasisOnly(name: string): string {
   return body.innerHTML;
 }
 
-/** Nothing in it runs or is fetched. */
+/** Scripts don't run and pictures aren't loaded in a document that is parsed like this. */
 const parsed = (markup: string): HTMLElement => new DOMParser().parseFromString(markup, 'text/html').body;
 
 function keepAttributes(body: HTMLElement, kept: string[]): void {

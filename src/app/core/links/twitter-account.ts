@@ -1,2 +1,2 @@
-/** Tweets that people send from here say that they came through it. */
+/** The account that tweets from here name as their source. */
 export const TWITTER_ACCOUNT = 'VantreoApp';

@@ -8,7 +8,7 @@ export class WindowOpener {
     if (address && canOpen(address, location.href)) window.open(address, '_blank', 'noopener');
   }
 
-  /** For the web only. With "noopener" a browser gives no window back, whether it opened one or not. */
+  /** For the web only. It can't use "noopener": with that, browsers don't tell whether they blocked the window. */
   openUnlessBlocked(address: string, blocked: () => void): void {
     if (!canOpen(address, location.href)) return;
     const opened = window.open(address, '_blank');

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
 
-/** Someone's picture, or the first two letters of their name in its place. `--avatar-size` says how large. */
+/** A person's picture, or else the first two letters of their name. `--avatar-size` sets its size. */
 @Component({
   selector: 'qz-avatar',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -39,7 +39,7 @@ import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } fro
 export class Avatar {
   readonly path = input<string | null>();
   readonly name = input.required<string | null | undefined>();
-  /** Stands where the name is empty too. */
+  /** Shown if there is no name either. */
   readonly withoutName = input('');
 
   protected readonly shown = linkedSignal(this.path);

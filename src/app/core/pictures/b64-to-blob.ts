@@ -1,4 +1,4 @@
-/** Decodes slice by slice, so that a big picture never needs one array of its size. */
+/** Decodes in slices, so that a large picture doesn't need one array of its full size. */
 export function b64toBlob(b64Data: string, contentType = '', sliceSize = 512): Blob {
   const text = atob(b64Data);
   const slices: Uint8Array<ArrayBuffer>[] = [];

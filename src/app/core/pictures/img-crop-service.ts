@@ -3,10 +3,10 @@ import { b64toBlob } from './b64-to-blob';
 
 const TOO_BIG = 7_500_000;
 
-/** Gets the picture that a person picked, ready for the cropper. */
+/** Reads a picture that a person has picked, for the cropper. */
 @Injectable({ providedIn: 'root' })
 export class ImgCropService {
-  /** The first file as a data address; false when there is none or it is too big. */
+  /** The first file as a data address; false if there is none or it is too large. */
   async onFileSelect(files: ArrayLike<Blob> | null): Promise<string | false> {
     const file = files?.[0];
     if (!file) return false;
@@ -15,7 +15,7 @@ export class ImgCropService {
     return false;
   }
 
-  /** The picture from the Android app's own chooser; false without one, where the page's file field serves. */
+  /** A picture from the Android app's own chooser; false if there is none, and the page's file field is used. */
   openFileChooser(xRatio: number, yRatio: number): Promise<Blob | false> {
     const chooser = globalThis.Android_Interface;
     if (!chooser) return Promise.resolve(false);

@@ -1,7 +1,7 @@
 import { computed, signal } from '@angular/core';
 import { pngFile } from './png-file';
 
-/** What a person does to someone's picture in `qz-picture-editor`, until they save. */
+/** What a person has chosen in `qz-picture-editor`, until they save. */
 export class PictureChoice {
   protected readonly isRemoved = signal(false);
   /** The cropper's part of the chosen file: undefined until it has given one, empty for a file that is no picture. */

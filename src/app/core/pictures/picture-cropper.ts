@@ -51,9 +51,9 @@ export class PictureCropper {
   /** A data address; nothing shows while it is empty. */
   readonly picture = input.required<string>();
   readonly aspectRatio = input(1);
-  /** Of the result, in pixels. */
+  /** The width of the result, in pixels. */
   readonly width = input.required<number>();
-  /** Keeps the picture and its crop area for later, also when the window changes its size meanwhile. */
+  /** Hides the picture but keeps its crop area, also if the window changes its size meanwhile. */
   readonly hidden = input(false);
   /** Empty for a file that can't be shown as a picture. */
   readonly cropped = output<string>();
@@ -76,7 +76,7 @@ export class PictureCropper {
     this.cropped.emit('');
   }
 
-  /** The cropper itself would leave holes between the pixels. */
+  /** The library would leave gaps between the pixels when it enlarges a picture. */
   private enlarged({ x1, y1, x2, y2 }: ImageCroppedEvent['imagePosition']): string {
     if (!this.loaded) return '';
     const canvas = document.createElement('canvas');

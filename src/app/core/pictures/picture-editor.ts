@@ -5,7 +5,7 @@ import { ImgCropService } from './img-crop-service';
 import { PictureChoice } from './picture-choice';
 import { PictureCropper } from './picture-cropper';
 
-/** Stays while it is closed, so that the crop area is where it was left. */
+/** Stays on the page when it is closed, so that the crop area is kept. */
 @Component({
   selector: 'qz-picture-editor',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -38,7 +38,7 @@ export class PictureEditor {
 
   private readonly files = inject(ImgCropService);
 
-  /** The phone app may have a chooser of its own; the page's does no harm beside it. */
+  /** Opens the page's own file chooser, and that of the phone app, if there is one. */
   protected async choose(field: HTMLInputElement): Promise<void> {
     field.click();
     const file = await this.files.openFileChooser(1, 1);

@@ -7,7 +7,7 @@ declare global {
   var DANGER_GLOBAL_CALLBACK: ((picture: string) => void) | undefined;
 }
 
-/** The names by which the phone app reaches this page. They are there from the start: an answer may come to a new page. */
+/** The names by which the phone app reaches this page. They exist from the start: an answer may come to a new page. */
 export function openPictureSlot(): void {
   Object.assign(globalThis, {
     b64toBlob,

@@ -23,7 +23,7 @@ function cityFrom({ address_components, geometry }: google.maps.GeocoderResult):
   const locality = find('locality');
   if (!locality) return undefined;
 
-  // What stands before the locality belongs to something smaller.
+  // What comes before the locality is a smaller place, such as a district.
   const after = address_components.indexOf(locality);
   const province = find('administrative_area_level_1', after)?.long_name;
   const country = find('country', after);

@@ -15,9 +15,8 @@ const NO_RESULTS = 'ZERO_RESULTS';
 const POSITION_TIMEOUT = 6000;
 
 /**
- * Answers every question about places. Where there is no such place the answer is empty; a look-up that failed
- * fails with the maps service's own status, unless its description says otherwise. No screen asks for
- * `getCountryGeometry` and `getPlaces` yet.
+ * All look-ups of places. If there is no such place, the result is empty. A failed look-up fails with the maps
+ * service's status, unless a method says otherwise. No screen uses `getCountryGeometry` and `getPlaces` yet.
  */
 @Injectable({ providedIn: 'root' })
 export class LocationService {

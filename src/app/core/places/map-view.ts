@@ -82,7 +82,7 @@ export class MapView {
   }
 
   private show(): void {
-    // Shown anew after a change of size, too: a map that was hidden doesn't know its middle.
+    // Also after a change of size, because a map that was hidden doesn't know its middle.
     const created = this.map.value();
     if (this.width() === 0 || !created) return;
     const { map, marker } = created;

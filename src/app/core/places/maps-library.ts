@@ -5,7 +5,7 @@ const READY = 'qzMapsReady';
 
 export type MapsLibraries = google.maps.ImportLibraryMap;
 
-/** The maps service's own client, each part of it fetched when something first needs it. */
+/** The maps service's client library. Each part is loaded when something first needs it. */
 @Injectable({ providedIn: 'root' })
 export class MapsLibrary {
   private readonly document = inject(DOCUMENT);

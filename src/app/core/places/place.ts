@@ -20,7 +20,7 @@ export interface City {
   postalCode?: string;
 }
 
-/** What the maps service offers for a typed text: the place itself comes with `getPlaceByPlaceId`. */
+/** A suggestion for a typed text. `getPlaceByPlaceId` gives the place itself. */
 export interface PlaceSuggestion {
   place_id: string;
   /** Name and address in one line. */
@@ -42,7 +42,7 @@ export interface AddressDetails {
   location: Point;
 }
 
-/** Why an address led nowhere: there is no such place, or the look-up itself failed and may be tried again. */
+/** Why no place was found for an address: there is none, or the look-up failed and can be tried again. */
 export interface AddressFailure {
   error: string;
   noResults: boolean;

@@ -4,7 +4,7 @@ const AT_ONCE = 9;
 const STALE = 1500;
 const MOST_WAITS = 7;
 
-/** Spaces out bursts of requests: the first few go at once, the others as soon as earlier ones are old enough. */
+/** Slows down many requests at once: the first few are sent at once, the others when earlier ones are old enough. */
 export class RequestThrottle {
   /** When the latest requests went, newest first. */
   private readonly sent: number[] = [];
@@ -35,5 +35,5 @@ export class RequestThrottle {
   }
 }
 
-/** Random, so that those who wait don't all come back at the same moment. */
+/** Random, so that waiting requests don't all continue at the same moment. */
 const randomWait = (attempt: number) => 1000 + Math.floor(Math.random() * (1000 * (attempt - 1) + 1));

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-/** The app that this page runs in: none on the web. The phone app puts itself in this one's place. */
+/** The phone app that this page runs in. On the web there is none; the phone app replaces this class. */
 @Injectable({ providedIn: 'root' })
 export class InstalledApp {
   async version(): Promise<string | undefined> {

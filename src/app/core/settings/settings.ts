@@ -1,6 +1,6 @@
 import { inject, InjectionToken } from '@angular/core';
 
-/** What differs between deployments: read once from the start page's head, so that one build serves them all. */
+/** The settings of a deployment, read once from the start page's head, so that one build serves all deployments. */
 export interface Settings {
   /** The service's address, without a slash at its end. */
   baseURL: string;
@@ -31,7 +31,7 @@ export interface Settings {
   /** The host of the page that writes a tweet. */
   twitterURL: string;
   supportEmail: string;
-  /** Stands where the recipient goes in an e-mail that shares something; may be empty. */
+  /** The recipient of an e-mail that shares something; may be empty. */
   shareEmail: string;
   appStoreURL: string;
   playStoreURL: string;
@@ -79,7 +79,7 @@ export const SETTINGS = new InjectionToken<Settings>('settings', { factory: () =
 export const injectSettings = (): Settings => inject(SETTINGS);
 
 export function readSettings(page: Document): Settings {
-  // The attribute, not the property: the latter completes the address and adds a slash to it.
+  // The attribute, because the property would complete the address and add a slash.
   const link = (id: string) => page.getElementById(id)?.getAttribute('href') ?? '';
   const meta = (id: string) => page.getElementById(id)?.getAttribute('content') ?? '';
   const isMobile = meta('isMobileApp') !== '';

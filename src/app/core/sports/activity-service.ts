@@ -28,7 +28,7 @@ export class ActivityService {
     return this.matcher.pipe(map((names) => names.matches(text)));
   }
 
-  /** Whether the text is one of the sports; taken for granted while they aren't known. */
+  /** Whether the text is one of the sports; true as long as they aren't loaded. */
   isExactMatch(text: string): boolean {
     return this.known().length === 0 || this.known().includes(text);
   }

@@ -25,17 +25,17 @@ export interface TrainoraActivity {
   trainora_divisions: TrainoraDivision[];
 }
 
-/** Sports and divisions as they are shown. Those of one number keep the service's order. */
+/** Sorts sports or divisions for display. Those with the same number keep the service's order. */
 export const inOrder = <T extends { order_number?: number }>(list: T[]): T[] =>
   list.toSorted((one, other) => (one.order_number ?? 0) - (other.order_number ?? 0));
 
 export const divisionsWithPlans = ({ trainora_divisions }: TrainoraActivity): TrainoraDivision[] =>
   inOrder(trainora_divisions.filter(({ has_practice_plans }) => has_practice_plans));
 
-/** Two of the library's sports by the names that teams have for them. */
+/** The library's names for two sports, by the names that teams use. */
 const shortNames: Record<string, string> = { 'Ice Hockey': 'hockey', 'Football ( Soccer )': 'soccer' };
 
-/** The library's sport for a team's, which is free text. */
+/** Finds the library's sport for a team's sport, which can be any text. */
 export function findTrainoraActivityFromString(
   activities: TrainoraActivity[],
   text = '',
@@ -43,7 +43,7 @@ export function findTrainoraActivityFromString(
   return activities.find(({ name, short_name }) => [shortNames[text], text].includes(short_name) || text === name);
 }
 
-/** The division for a team's youth level, which older teams keep as "U-10" or "Peewee" and newer ones as its id. */
+/** Finds the division for a team's youth level. Older teams have it as "U-10" or "Peewee", newer ones as an id. */
 export function findTrainoraDivisionFromLegacyYouthAgeGroup(
   { short_name, trainora_divisions: divisions }: TrainoraActivity,
   level: string | number | null | undefined,

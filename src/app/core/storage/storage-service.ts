@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { PersistentStorage, SessionStorage } from './key-value-cache';
 
-/** What the session keeps. The phone app puts its own storage in this one's place. */
+/** Stores what belongs to a session. The phone app replaces this class. */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
   protected readonly session = inject(SessionStorage);
   protected readonly persistent = inject(PersistentStorage);
 
-  /** The window's own value comes first; one that says nothing (empty, zero, false) counts as absent. */
+  /** The value of this tab, or else the lasting one. Empty values, zero and false count as missing. */
   async get<T>(key: string): Promise<T | null> {
     return this.session.get<T>(key) || this.persistent.get<T>(key) || null;
   }

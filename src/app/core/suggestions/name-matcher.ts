@@ -10,7 +10,7 @@ interface Name {
 
 type Scored = Name & { score: number };
 
-/** Finds names by a typed text: the very name, else those that contain it, else those that resemble it. */
+/** Finds names for a typed text: the same name, or else names that contain it, or else similar ones. */
 export class NameMatcher {
   private readonly names: Name[];
 

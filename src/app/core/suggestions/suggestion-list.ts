@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output, viewChild } from '@angular/core';
 import { MatAutocomplete, MatOption } from '@angular/material/autocomplete';
 
-/** What a field offers below itself; made by `Suggestions`. */
+/** The list of suggestions below a field. `Suggestions` creates it. */
 @Component({
   selector: 'qz-suggestion-list',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -21,7 +21,7 @@ const PAUSE = 50;
 
 interface Found<T> {
   suggestions: T[];
-  /** Stands where suggestions would. */
+  /** Shown in place of suggestions. */
   note: string;
 }
 

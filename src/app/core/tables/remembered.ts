@@ -1,4 +1,4 @@
-/** Computes once for each value: the rows of a long table repeat few of them. */
+/** Remembers the result for each value, since the rows of a long table have few different ones. */
 export function remembered<V, R>(compute: (value: V) => R): (value: V) => R {
   const known = new Map<V, R>();
   return (value) => {

@@ -51,7 +51,7 @@ import { Direction, TableView } from './table-view';
       transform: rotate(180deg);
     }
 
-    /* On the narrowest phones the rows need the room that is kept for it. */
+    /* On the narrowest phones, the rows need the room that is kept for the arrow. */
     @media (max-width: 359px) {
       button:not(.sorted) mat-icon {
         display: none;
@@ -62,7 +62,7 @@ import { Direction, TableView } from './table-view';
 export class SortBy<T extends object> {
   readonly qzSortBy = input.required<TableView<T>>();
   readonly column = input.required<string>();
-  /** The order after the first press. */
+  /** The order after the first press on this column. */
   readonly first = input<Direction>('ascending');
 
   protected readonly icons = { arrowUpward };

@@ -107,10 +107,10 @@ export class TablePager<T extends object> {
   readonly table = input.required<TableView<T>>();
   /** What the rows are, for the texts: "Players". */
   readonly unit = input('');
-  /** Where the line that counts the rows has a longer word for them. */
+  /** A longer word for the rows, for the line that counts them. */
   readonly rowName = input<string>();
   readonly choices = input([10, 25, 50, 100]);
-  /** What holds the rows: a new page is read from its top, which may lie far above. */
+  /** The element around the rows. A new page scrolls to its top. */
   readonly rows = input<HTMLElement>();
 
   protected readonly icons = { chevronLeft, chevronRight };

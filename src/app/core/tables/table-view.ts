@@ -21,7 +21,7 @@ export interface TableOptions<T> {
   searchText?: (row: T) => string;
   /** The texts that a row must contain for a query. Without this option: each word of the query. */
   searchTerms?: (query: string) => string[];
-  /** In place of `searchText`, for thousands of rows whose cells repeat: each is looked through only once. */
+  /** In place of `searchText`, for thousands of rows with few different cells: each of these is searched only once. */
   searchCells?: ((row: T) => SortValue)[];
   pageLength?: number;
 }
@@ -50,7 +50,7 @@ export class TableView<T extends object> {
   readonly query = signal('');
   readonly sorting: WritableSignal<Sorting>;
   readonly pageLength: WritableSignal<number>;
-  /** The row that someone works in: until they leave it, no row moves, whatever changes. */
+  /** The row that someone is editing. Until they leave it, rows keep their places. */
   readonly inUse = signal<T | null>(null);
 
   private readonly wantedPage = signal(0);
@@ -149,7 +149,7 @@ export class TableView<T extends object> {
     const valueOf = this.options.sortValues[column];
     if (!valueOf) return rows;
     const direction = isDescending ? -1 : 1;
-    // Long lists repeat few names, and comparing texts is slow: each value is placed only once.
+    // Sorts each different value only once, since long lists have few of them and comparing texts is slow.
     return [...grouped(rows, valueOf)].sort(([a], [b]) => direction * compare(a, b)).flatMap(([, group]) => group);
   }
 }
@@ -188,7 +188,7 @@ function isStillInUse<T>({ rows, query, sorting, inUse }: Wanted<T>, before: Wan
   return isSameRow && query === before.query && sorting === before.sorting;
 }
 
-/** Rows that have gone leave, new ones come last. */
+/** Keeps the places of the rows. New ones come last. */
 function inTheirPlaces<T>(rows: readonly T[], places: readonly T[], before: readonly T[]): readonly T[] {
   if (rows === before) return places;
   const [now, known] = [new Set(rows), new Set(before)];

@@ -16,7 +16,7 @@ export interface FormTask<A extends unknown[]> extends Task<A> {
 interface Outcomes<T> {
   done?: (result: T) => void;
   failed?: (failure: unknown) => void;
-  /** What a toast says of a failure, for someone who no longer sees what it is about. */
+  /** The toast's text after a failure. It should name what failed, as the person may be on another page. */
   notice?: (failure: unknown) => string;
 }
 

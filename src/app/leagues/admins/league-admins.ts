@@ -16,7 +16,7 @@ import { LeagueAnalyticsService } from '../league-analytics-service';
 import { LeagueStore } from '../league-store';
 import { LeagueAdmin, LeagueAdminRepository } from './league-admin-repository';
 
-/** Administrators can give up their own access, and nobody else's. */
+/** A league's administrators. People can remove only themselves. */
 @Component({
   selector: 'qz-league-admins',
   changeDetection: ChangeDetectionStrategy.OnPush,

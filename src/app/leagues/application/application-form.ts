@@ -99,7 +99,7 @@ export class LeagueAdminApplicationForm {
   private readonly told = injectTold();
 
   protected readonly countries = read({ stream: () => this.locations.getCountries(), defaultValue: [] });
-  /** The optional fields are null until someone types there. */
+  /** Optional fields stay null until someone types there. */
   protected readonly form = inject(NonNullableFormBuilder).group({
     league_name: ['', filled],
     league_country: ['', Validators.required],

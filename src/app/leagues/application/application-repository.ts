@@ -3,7 +3,7 @@ import { Observable } from 'rxjs';
 import { injectApi } from '../../core/requests/api';
 import { Server } from '../../core/requests/server';
 
-/** What someone tells who would like to administer a league. */
+/** The application of someone who would like to administer a league. */
 export interface LeagueAdminApplication {
   league_name: string;
   /** The country's name. */

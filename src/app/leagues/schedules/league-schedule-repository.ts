@@ -6,9 +6,9 @@ import { LeagueEvent } from '../../schedule/import/rows/event-rules';
 import { League } from '../league';
 import { withUtcTexts } from './utc-texts';
 
-/** Never changed once it is uploaded. */
+/** A schedule that a league has uploaded. It can be deleted, but not changed. */
 export interface LeagueSchedule {
-  /** No two of a league have the same. */
+  /** Different for each of a league's schedules. */
   name: string;
   /** Its key in addresses. */
   serialized_name: string;

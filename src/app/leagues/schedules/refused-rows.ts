@@ -11,7 +11,7 @@ import { RefusedRow } from '../../schedule/import/csv/csv-event-data-service';
 
 const { TITLE, START_DATE, END_DATE } = CSVHeaderProperties;
 
-/** The first row that failed, and behind it all the others: that may be a whole file. */
+/** The first row of a file that was refused. The others, which may be thousands, can be opened below it. */
 @Component({
   selector: 'qz-refused-rows',
   changeDetection: ChangeDetectionStrategy.OnPush,

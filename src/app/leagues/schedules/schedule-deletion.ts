@@ -8,7 +8,7 @@ import { LeagueAnalyticsService } from '../league-analytics-service';
 import { LeagueStore } from '../league-store';
 import { LeagueSchedule, LeagueScheduleRepository } from './league-schedule-repository';
 
-/** Asks first. It runs from the question to the service's answer. */
+/** Deletes a schedule after a question. The task is running from the question to the service's answer. */
 export function scheduleDeletion(done: (deleted: LeagueSchedule) => void): Task<[LeagueSchedule]> {
   const store = inject(LeagueStore);
   const confirmations = inject(ConfirmationModalService);
