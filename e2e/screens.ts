@@ -7,19 +7,19 @@ export type Role = keyof typeof people;
 
 export const areas = ['person', 'team', 'schedule', 'everything else'] as const;
 
-/** What is pressed next: the first that shows, where there are several. With `text`, that is typed into it. */
+/** What to press next: the first that is visible. With `text`, that is typed there. */
 export type Step = ((page: Page) => Locator) & { text?: string };
 
 export interface Screen {
   state: string;
   address: string;
-  /** Who is shown something of their own there. */
+  /** The roles that see something different there. */
   roles: Role[];
-  /** What leads on from the address to a state that has none. */
+  /** What to press after opening the address, for a state that has no address of its own. */
   steps: Step[];
 }
 
-/** These only frame other states, or lead on to them. */
+/** These states only frame others or redirect to them. */
 export const statesWithoutScreen = [
   ...['user', 'team', 'team.stats', 'league', 'schedule', 'trainora', 'trainoraPlaylist'],
   ...['vade', 'logout', 'onboarding', 'onboarding.step-1', 'registrationComplete', 'verification'],

@@ -4,15 +4,15 @@ import type { Service } from './service';
 
 /** What one subject brings to the local service. */
 export interface Area {
-  /** The fields that it declares in `Club`, as they are before anything has happened. */
+  /** The fields that it adds to `Club`, as they are at the start. */
   clubData?(): Partial<Club>;
-  /** The fields that it declares in `TeamFile`, as a new team has them. */
+  /** The fields that it adds to `TeamFile`, for a new team. */
   teamData?(team: Team): Partial<TeamFile>;
   routes: ((service: Service) => void)[];
-  /** Its share of the example club. It may build on that of the areas listed before it. */
+  /** Adds its part to the example club, building on the areas before it. */
   examples?: ((club: Club) => void)[];
   /** Settings of the start page, by their ids, for a service at this address. */
   settings?(address: string): Record<string, string>;
-  /** What the page `/local` leads to: texts by their addresses. */
+  /** The links on the page `/local`: texts by their addresses. */
   links?: Record<string, string>;
 }

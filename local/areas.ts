@@ -21,7 +21,7 @@ import { teamArea } from './team/area';
 import { weatherArea } from './weather/area';
 
 export const areas: Area[] = [
-  // Each of these examples builds on the one before, and all others build on them.
+  // In this order, since each of these builds on the one before, and all others build on them.
   identityArea,
   teamArea,
   rosterArea,

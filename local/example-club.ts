@@ -1,7 +1,7 @@
 import { areas } from './areas';
 import { Club } from './club';
 
-/** A believable club, so that every screen has something to show. Nothing that changes in it shows in another one. */
+/** A realistic club, so that every screen has something to show. Each call makes a new one. */
 export function exampleClub(): Club {
   const club = emptyClub();
   for (const addExample of areas.flatMap(({ examples = [] }) => examples)) addExample(club);

@@ -7,17 +7,17 @@ interface Identified {
 }
 
 interface Rules<T, C> {
-  /** What is kept of what was sent; refuses what is wrong with it. */
+  /** Checks a sent record and gives the one to store. */
   checked?: (sent: T, call: C, stored?: T) => T;
-  /** What a read of one record answers with. */
+  /** Changes what is answered when one record is read. */
   shown?: (stored: T, call: C) => T;
-  /** Runs before a record goes, and may refuse that. */
+  /** Runs before a record is removed, and may refuse that. */
   removing?: (stored: T, call: C) => void;
 }
 
 type AddRoute<C> = (method: HTTPMethods, path: string, route: (call: C) => unknown) => void;
 
-/** The requests that a team's lists of records have in common: members read them, managers change them. */
+/** Routes to read one record of a team's list, for members, and to add, change and delete records, for managers. */
 export function recordRoutes<T extends Identified>(
   service: Service,
   address: string,
@@ -27,7 +27,7 @@ export function recordRoutes<T extends Identified>(
   addRecordRoutes(service.member.bind(service), service.manager.bind(service), address, listOf, rules);
 }
 
-/** The same for a list of the signed-in person's own. */
+/** The same for a list of the signed-in person. It can also be read as a whole. */
 export function ownListRoutes<T extends Identified>(
   service: Service,
   address: string,

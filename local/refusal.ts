@@ -8,7 +8,7 @@ export class Refusal extends Error {
   }
 }
 
-/** With a single message. Where it stands depends on the status. */
+/** Refuses with one message. The status decides where that stands in the answer. */
 export const refuse = (status: number, message: string): Refusal =>
   new Refusal(status, [401, 403, 409].includes(status) ? { errors: [{ message }] } : { error: { message } });
 

@@ -1,4 +1,4 @@
-// Who may import whom, and what has a piece of its own, as rules for ESLint.
+// Rules for ESLint: which folder may import from which, and which parts of the framework only one place may use.
 import { existsSync, readFileSync } from 'node:fs';
 import { dirname, relative, resolve, sep } from 'node:path';
 
@@ -65,7 +65,7 @@ function create(context) {
   return { ImportDeclaration: check, ImportExpression: check, ExportNamedDeclaration: check };
 }
 
-/** What only one place may take from the framework, since that place does it for all. */
+/** Parts of the framework that only one place of ours uses, because it adds what every screen needs. */
 const PIECES = [
   { names: /^(HttpClient|httpResource)$/, home: 'core/requests/server.ts', use: 'Server, which checks the answers' },
   { names: /^(rxResource|resource)$/, home: 'core/loading/read.ts', use: 'read' },

@@ -8,7 +8,7 @@ import { attribute, startPage } from './start-page';
 
 type Settings = Record<string, string>;
 
-/** Whose pages the app shows in frames. No others: on Android, a page that the web view may open can call the phone. */
+/** The settings whose pages the app shows in frames. Only these: on Android, a framed page could use the phone. */
 const FRAMED = 'cardCheckoutURL|surveyFormsURL';
 
 /**
@@ -17,7 +17,7 @@ const FRAMED = 'cardCheckoutURL|surveyFormsURL';
  */
 export async function packForPhone(folder: string, all: Settings): Promise<void> {
   const { oAuthClientId, oAuthClientSecret, google_app_id, googleServicesFile, facebookClientToken, ...settings } = all;
-  // Cordova would prepare the package all the same, and only the phone would find out.
+  // Cordova wouldn't notice, and the app would fail on the phone.
   if (settings['facebookAppId'] && !facebookClientToken) {
     throw new Error('The settings name a "facebookAppId", but not its "facebookClientToken".');
   }
@@ -61,7 +61,7 @@ export function phonePage(html: string, settings: Settings): string {
   return startPage(page, { ...settings, isMobileApp: '1' });
 }
 
-/** Those of the settings that are addresses. */
+/** The hosts of all settings that are addresses. */
 function hostsIn(page: string, ids = '\\w+'): string[] {
   const setting = new RegExp(`<(?:link|meta) id="(?:${ids})" (?:href|content)="(https?:[^"]+)"`, 'g');
   return [...new Set([...page.matchAll(setting)].map(([, address]) => attribute(new URL(address).origin)))];
@@ -75,14 +75,14 @@ async function addToConfig(folder: string, elements: string[]): Promise<void> {
   );
 }
 
-/** Android finds its push service by a file that the service gives out. */
+/** Adds the push service's file, by which Android finds it. */
 async function addPushProject(folder: string, file: string): Promise<void> {
   await cp(file, `${folder}/google-services.json`);
   const resource = '<resource-file src="google-services.json" target="app/google-services.json" />';
   await addToConfig(folder, [`<platform name="android">${resource}</platform>`]);
 }
 
-/** The plug-ins of outside services come along only where the settings name an account there. */
+/** The package's manifest. It contains the plug-in of an outside service only if the settings name an account there. */
 function manifest({ facebookAppId, facebookClientToken, crashReportsURL }: Settings): object {
   const { 'cordova-plugin-fbsdk': social, 'sentry-cordova': crashes, ...others } = phone.cordova.plugins;
   const plugins = {
@@ -92,7 +92,7 @@ function manifest({ facebookAppId, facebookClientToken, crashReportsURL }: Setti
     }),
     ...(crashReportsURL && { 'sentry-cordova': crashes }),
   };
-  // Given their versions, Cordova takes the packages that the project has installed, and fetches only what it lacks.
+  // With these versions, Cordova uses the packages that the project has installed, and downloads only the others.
   const needed = [...phone.cordova.platforms.map((platform) => `cordova-${platform}`), ...Object.keys(plugins)];
   const versions = Object.entries({ ...project.devDependencies, ...phone.devDependencies });
   const devDependencies = Object.fromEntries(versions.filter(([name]) => needed.includes(name)));

@@ -37,7 +37,7 @@ const commands = {
 const name = process.argv[2];
 installPackages();
 process.env.PATH = `node_modules/.bin:${process.env.PATH}`;
-// Few larger files instead of many small ones.
+// The build makes few large files, not many small ones.
 process.env.NG_BUILD_OPTIMIZE_CHUNKS = '1';
 await commands[name]().catch((failure) => {
   console.error(`\n${failure.message}`);

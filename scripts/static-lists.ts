@@ -1,4 +1,4 @@
-/** Writes the lists of countries and time zones that people choose from: those in which there is any town. */
+/** Writes the lists of countries and time zones for people to choose from: those with at least one town. */
 import { writeFileSync } from 'node:fs';
 import tzLookup from 'tz-lookup';
 import { countries, towns } from '../local/places/gazetteer';

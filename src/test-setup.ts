@@ -1,4 +1,4 @@
-// The tests' browser doesn't measure: whatever waits for a size is never seen.
+// The tests' browser can't measure elements, so these never report anything.
 class Unseeing {
   observe = () => undefined;
   unobserve = () => undefined;
@@ -7,7 +7,7 @@ class Unseeing {
 globalThis.ResizeObserver ??= Unseeing;
 globalThis.IntersectionObserver ??= Unseeing as unknown as typeof IntersectionObserver;
 
-// A busy machine needs longer for the same: only what hangs should fail.
+// Long enough for a busy machine: only a test that hangs should fail.
 vi.setConfig({ testTimeout: 30_000 });
 
 // All tests of a worker share one page.

@@ -2,7 +2,7 @@ import { Page } from '@playwright/test';
 import { button, press } from '../support/controls';
 import { expect, test } from '../support/journey';
 
-/** The texts of the browser's alerts, which are closed at once. */
+/** Collects the texts of the browser's alerts, and closes them. */
 function alertsOf(page: Page): string[] {
   const alerts: string[] = [];
   page.on('dialog', (alert) => {

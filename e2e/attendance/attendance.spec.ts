@@ -8,7 +8,7 @@ import { addressOf, answer, answerIn, cardOf, chooseAction, nextGame, rowOf } fr
 import { expect, test } from '../support/journey';
 import { choosePassword, submitSignIn } from '../support/sign-in';
 
-/** Keeps requests back until the function that it gives is called. */
+/** Holds requests back until the returned function is called. */
 async function holdBack(page: Page, address: RegExp): Promise<() => void> {
   let release = (): void => undefined;
   const released = new Promise<void>((resolve) => (release = resolve));

@@ -132,7 +132,7 @@ test('older messages come page by page, and a dropped connection loses and doubl
   service.app.server.on('upgrade', (_, socket) => sockets.push(socket));
   service.interferences.push({ path: /firebase\/jwt/, status: 500 });
   await page.setViewportSize(PHONE.viewport);
-  // Or an idle moment would try again before the button is pressed.
+  // Otherwise the page would try again when it is idle, before the button is pressed.
   await page.addInitScript(() => (globalThis.requestIdleCallback = () => 0));
 
   await test.step('the chat opens at the second try', async () => {

@@ -8,7 +8,7 @@ const RENEWAL = 'POST /api/v1/identity/token';
 
 const expire = ({ sessions }: Club) => sessions.forEach((session) => (session.expiresAt = 0));
 
-/** Keeps back what the service answers to the page's next token request. */
+/** Holds back the service's answer to the page's next token request. */
 async function holdToken(page: Page) {
   let [answered, release] = [() => undefined as void, () => undefined as void];
   const isAnswered = new Promise<void>((resolve) => (answered = resolve));
@@ -86,7 +86,7 @@ test('two tabs that open over an expired token both stay signed in', async ({
   const tabs = await Promise.all([context.newPage(), context.newPage()]);
   await Promise.all(tabs.map((tab) => tab.goto('/home')));
   for (const tab of tabs) await expect(tab.getByRole('link', { name: 'Harbour Herons' })).toBeVisible();
-  // Browsers can tell a tab late what another one has stored: it then tries as well, and is refused without harm.
+  // A browser may tell a tab late what another one has stored. The tab then tries too, and its refusal does no harm.
   expect(renewals).toHaveLength(1);
 
   // The first now finds its token refused, and the second goes on with what the first has put in its place.

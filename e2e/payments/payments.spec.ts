@@ -379,7 +379,7 @@ test('with answers delayed and refused at random, the books hold what the screen
       await expect(invoice(member, fee).getByRole('alert').or(thanks)).toBeVisible();
       const check = button(invoice(member, fee), 'Check again');
       if (!(await check.isVisible())) continue;
-      // What isn't booked minutes later never will be.
+      // A charge that isn't booked after some minutes never will be.
       await member.clock.setFixedTime((time += 180_000));
       await check.click();
     } while (await invoice(member, fee).isVisible());

@@ -33,7 +33,7 @@ test('Back closes what lies on top of a form, and nothing entered is lost', asyn
   }
   await expect(page.getByLabel('Event Title')).toHaveValue('Photo day');
 
-  // Its list is there without anything in it.
+  // The field's list of suggestions is open, but empty.
   await address.focus();
   await page.goBack();
   await expect(page).toHaveURL(events);

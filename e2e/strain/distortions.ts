@@ -1,13 +1,13 @@
 type Change = (value: unknown, field: string) => unknown;
 
-/** What people type. The names of features and those in addresses are the service's own. */
+/** The fields that people fill in. Names of features and parts of addresses aren't among them. */
 const TYPED =
   /^(?!serialized_|short_)(\w+_)?(name|title|description|text|message|notes?|location|address|position|city|email|relationship|abbreviation|subject|comment|theme|summary|paid_by|team_one|team_two)$/;
 
 const isTyped = (value: unknown, field: string) =>
   typeof value === 'string' && TYPED.test(field) && !value.startsWith('feature.');
 
-/** What would run throws, and what would be reckoned gives `RECKONED`. */
+/** Texts that would do harm if they were run as code: markup throws an error, and a template gives `RECKONED`. */
 export const RECKONED = '7006652';
 const HOSTILE = [
   `"'><img src="/local/none" alt="" onerror="throw new Error('A text ran as code')"></div>`,
@@ -21,7 +21,7 @@ const everyField =
   <T>(answer: T): T =>
     JSON.parse(JSON.stringify(answer), (field, value) => change(value, field));
 
-/** Each record loses what it holds. A sport keeps its divisions, which are the only way to its plans. */
+/** Empties each record. A sport keeps its divisions, as its plans can't be reached without them. */
 function hollow(answer: unknown): unknown {
   if (Array.isArray(answer)) return answer.map(hollow);
   if (typeof answer !== 'object' || !answer) return answer;

@@ -2,7 +2,7 @@ import { Page } from '@playwright/test';
 import axe from 'axe-core';
 import { RECKONED } from './distortions';
 
-/** Where the service's markup is meant to show, it may keep its pictures. */
+/** `qz-markup` shows the service's markup, which may contain pictures. */
 const MARKUP = '[onerror], img[src="/local/none"]:not(qz-markup *)';
 const MEANT_TO_SCROLL = '.scrolls, textarea, qz-trainora-card > div, .qz-sections *';
 
@@ -10,7 +10,7 @@ const MEANT_TO_SCROLL = '.scrolls, textarea, qz-trainora-card > div, .qz-section
 export const faultsOf = (page: Page): Promise<string[]> =>
   page.evaluate(findFaults, { reckoned: RECKONED, markup: MARKUP, scrollers: MEANT_TO_SCROLL });
 
-/** The page runs this, so nothing around it can be used in it. */
+/** Runs in the page, so it can't use anything from outside. */
 function findFaults({ reckoned, markup, scrollers }: Record<'reckoned' | 'markup' | 'scrollers', string>): string[] {
   const all = (selector: string) => [...document.querySelectorAll(selector)];
 

@@ -1,13 +1,13 @@
 import type { Club } from '../../local/club';
 import { Role, Step, action, named } from '../screens';
 
-/** What opens on a screen and is no state: a dialog, a menu, a tab, a folded panel, a form. */
+/** Something that opens on a screen but isn't a state: a dialog, a menu, a tab, a folded panel or a form. */
 export interface Inside {
   /** The state that it opens on. */
   on: string;
   role: Role;
   isWide: boolean;
-  /** The selector of what the steps must bring. */
+  /** Selects what must be visible after the steps. */
   shows: string;
   steps: Step[];
 }

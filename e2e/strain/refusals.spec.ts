@@ -3,12 +3,12 @@ import { Outcome, Refusals, readsIn } from './refusals';
 import { test } from './strained';
 import { Stop, narrowTours } from './tours';
 
-/** What may fail without a word. */
+/** Requests that may fail without a message. */
 const extras = [
   /survey|contest/,
   // A failure means that there is no such event.
   /events\/.+\/(next|previous)Event/,
-  // Asked for again by "Pay Now", and behind an answer that stays.
+  // "Pay Now" asks for these again, or an answer that is already there stays.
   /serviceFee|attendances\/membership/,
   // The person's own marks and habits, and the name of a division.
   /like|default-(division|media-filter)|savedSearch|activities\/hockey/,
@@ -38,7 +38,7 @@ for (const [name, tour] of Object.entries(narrowTours)) {
       const refusals = new Refusals(page, walk, running.service);
       const outcomes = new Map<string, Outcome>();
       const isNew = (read: string) => !outcomes.has(read);
-      // It may be for a later screen, or for a panel that is still folded.
+      // The request may be for a later screen, or for a panel that is still closed.
       const isUntold = (read: string) => outcomes.get(read) === 'mute' && !isExtra(read);
 
       await start();
@@ -62,7 +62,7 @@ for (const [name, tour] of Object.entries(narrowTours)) {
         ];
       }
 
-      // What typing brings comes after a pause, which no rest can tell from the end.
+      // Not for steps with text: what typing brings comes after a pause, and the walk can't know when it ends.
       for (const stop of stops.filter(({ steps }) => !steps.some(({ text }) => text))) {
         for (const read of new Set(await dueAt(stop))) {
           const outcome = await refusals.try(read, stop, () => judge(`${stop.name} without ${read}`));

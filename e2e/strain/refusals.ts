@@ -4,7 +4,7 @@ import { named } from '../screens';
 import { Stop } from './tours';
 import { Walk } from './walk';
 
-/** More often than any screen asks. */
+/** Refuses so many times: more than any screen asks. */
 const OFTEN = 1000;
 
 const tryAgain = named('button', 'Try again');

@@ -11,9 +11,9 @@ export interface Stop extends Screen {
 export interface Tour {
   role: Role;
   width: number;
-  /** What stands before every address. */
+  /** The beginning of every address. */
   root: string;
-  /** The states that it keeps to, where all others look as they do on another tour. */
+  /** If given, the tour visits only these states. All others look the same as on another tour. */
   only?: RegExp;
 }
 

@@ -22,7 +22,7 @@ export class Typing {
   /** Leaves the field as it was. */
   private async tryKeys(field: ElementHandle<Field>, kind: string): Promise<string[]> {
     const { keyboard } = this.page;
-    // A blank shows whether the text is trimmed or put back while someone types.
+    // With a blank, which would get lost if the text were trimmed or replaced while someone types.
     const text = (await field.getAttribute('type')) === 'number' ? '12' : 'a 1b';
     const stored = await field.inputValue();
     await field.focus();

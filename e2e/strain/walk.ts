@@ -12,7 +12,7 @@ export class Walk {
     private readonly aside: string,
   ) {
     page.on('request', (request) => {
-      // What the page before this one had asked for is never heard of again.
+      // Requests of the page before never end here.
       if (request.isNavigationRequest() && !request.frame().parentFrame()) this.underWay.clear();
       this.underWay.add(request);
       this.asked++;
@@ -55,7 +55,7 @@ export class Walk {
     return step(this.page).filter({ visible: true }).first();
   }
 
-  /** Until nothing spins and nothing more is asked for. What spins for ever fails here. */
+  /** Waits until nothing is loading any more. A page that never stops loading fails here. */
   async rest(): Promise<void> {
     const spinning = this.page.locator('.starting, [role=progressbar]:not([aria-valuenow]), [aria-busy=true]');
     const unrest = async () => {

@@ -24,7 +24,7 @@ export async function openMail(page: Page, text: string, to = ''): Promise<void>
   await mails.getByRole('link').first().click();
 }
 
-/** A list that opens while its section unfolds may end up outside the window. */
+/** Waits until the section around a field has opened: its list might otherwise end up outside the window. */
 const untilAtRest = (field: Locator) =>
   field.evaluate((element) => {
     const around = document
@@ -39,7 +39,7 @@ export async function choose(place: Place, label: string | RegExp, option: strin
   const options = field.page().getByRole('listbox');
   await expect(field).toBeEnabled();
   await untilAtRest(field);
-  // By keyboard: its label or a toast may lie over it.
+  // By keyboard, since the field's label or a toast may lie over it.
   await field.press('Enter');
   const takesSeveral = (await options.getAttribute('aria-multiselectable')) === 'true';
   await options.getByRole('option', { name: option }).first().click();
@@ -56,7 +56,7 @@ export async function pickDay(field: Locator, day: Date): Promise<void> {
   const calendar = field.page().locator('mat-calendar');
   await field.click();
   for (const name of ['Choose month and year', ...['yyyy', 'MMMM yyyy', 'PP'].map((part) => format(day, part))]) {
-    // Each view gives the focus to its active cell, which would undo a choice made before.
+    // Each view of the calendar first gives the focus to its active cell. A choice made before that would be undone.
     await expect(calendar.locator('.mat-calendar-body-active')).toBeFocused();
     await press(calendar, name);
   }

@@ -31,7 +31,7 @@ export const test = base.extend<Journey>({
     uncaught.watch(context);
     await context.addInitScript(forgetNewFunctions);
     await use(context);
-    // What the journey does to requests would fail for those that its end cuts off.
+    // Ends the journey's own handling of requests, which would fail for those that are still running.
     await Promise.all(context.pages().map((page) => page.unrouteAll({ behavior: 'ignoreErrors' })));
   },
   signInAs: async ({ page, running }, use) =>

@@ -12,7 +12,7 @@ export async function connectProcessor(page: Page, email: string): Promise<void>
   await expect(processor.getByText('The account is connected.')).toBeVisible();
   expect(await processor.evaluate(() => opener)).toBeNull();
   await processor.close();
-  // A driven browser lets no window lose the focus, so none gets it back.
+  // In a test's browser, windows never lose the focus, so this event doesn't come by itself.
   await page.evaluate(() => dispatchEvent(new Event('focus')));
   await expect(page.getByRole('table', { name: 'Connected Accounts' })).toContainText(email);
 }

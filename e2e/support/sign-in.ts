@@ -7,7 +7,7 @@ import { newSession } from '../../local/identity/tokens';
 export async function signIn(page: Page, club: Club, email: string, address = '/home'): Promise<void> {
   const person = findByEmail(club, email);
   if (!person) throw new Error(`Nobody in the club has the address ${email}`);
-  // Any page that shares the client's storage would do; this one runs no scripts.
+  // Any page of the site would do. This one runs no scripts.
   await page.goto('/local');
   await page.evaluate(
     (serverToken) => {
@@ -26,7 +26,7 @@ export async function submitSignIn(page: Page, email: string): Promise<void> {
   await page.getByRole('button', { name: 'Login to Vantreo Zave' }).click();
 }
 
-/** What is left to do on a registration form once it knows the person. */
+/** Fills in the rest of a registration form that knows the person. */
 export async function choosePassword(page: Page): Promise<void> {
   await page.getByLabel('Create a password').fill('longenough');
   await page.getByLabel('Confirm your password').fill('longenough');

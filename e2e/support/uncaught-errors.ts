@@ -7,7 +7,7 @@ export class UncaughtErrors {
 
   watch(context: BrowserContext): void {
     context.on('weberror', (thrown) => this.thrown.push(thrown.error().stack || thrown.error().message));
-    // `CrashReports` takes them once the client runs, and writes each to the console with nothing beside it.
+    // Once the client runs, `CrashReports` catches them and writes each to the console, alone on its line.
     context.on('console', (line) => {
       if (line.type() === 'error' && line.args().length === 1) this.thrown.push(line.text());
     });

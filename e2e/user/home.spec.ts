@@ -10,7 +10,7 @@ import { expect, test } from '../support/journey';
 
 const ownReads = (log: string[]) => log.filter((line) => line.endsWith('/attendances/self')).length;
 
-/** In place of all example events, the first team gets so many, one a day from tomorrow on. */
+/** Replaces all example events by `count` events of the first team, one a day from tomorrow on. */
 function planOnly(club: Club, count: number): void {
   for (const file of club.teams) file.events = [];
   addEventsFrom(club, Date.now() + DAY, count, DAY);

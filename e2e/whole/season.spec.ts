@@ -19,7 +19,7 @@ const game = (title: string, day: string) =>
   `${title},${day},7:30 pm,${day},8:45 pm,Harbour Rink,"65 Queens Quay West, Toronto"`;
 const link = (page: Page, name: string) => page.getByRole('link', { name, exact: true });
 
-/** The one thing that no screen can do. */
+/** Moves all events into the past, which no screen can do. */
 function letDaysPass({ events }: TeamFile, days: number): void {
   for (const event of events) {
     event.start_time = wireTime(addDays(event.start_time, -days));

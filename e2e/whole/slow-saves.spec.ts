@@ -61,7 +61,7 @@ test('a sign-out waits for all steps of a save, but not for ever', async ({ page
 
 test('a notice on the start page tells what was refused during the sign-out', async ({ page, signInAs, running }) => {
   const signOutTelling = async (notice: string) => {
-    // The notice stays only a moment.
+    // Both at once, since the notice shows only for a moment.
     await Promise.all([expect(page.locator('mat-snack-bar-container')).toContainText(notice), signOut(page)]);
     await expect(page.getByRole('link', { name: 'Sign Up' })).toBeVisible();
   };

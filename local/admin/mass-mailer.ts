@@ -6,7 +6,7 @@ import { refuse } from '../refusal';
 import { Service, ownTeams } from '../service';
 import { screenPage, sendMarkup } from './site';
 
-/** This machine plays the development host, whose addresses begin with its front controller. */
+/** This machine counts as the development host, where addresses begin with the front controller. */
 const CONTROLLER = 'dev';
 const MAILER = `/${CONTROLLER}/admin/mailer`;
 
@@ -40,7 +40,7 @@ function filterLists({ teams, teamSources }: Club): FilterLists {
   };
 }
 
-/** Those who are on a team that the filter describes. */
+/** The people on the teams that match the filter. */
 function matching(club: Club, filter: RecipientFilter = {}): Person[] {
   const { activity, country, team_scraper_source_organization: source } = filter;
   if (!activity && !country && !source) return club.people;
@@ -66,7 +66,7 @@ function send(club: Club, email: Email, filter: RecipientFilter): Mailing[] {
 }
 
 function exportCSV(club: Club, filter: RecipientFilter): Mailing[] {
-  // A spreadsheet would run a name that begins like a formula.
+  // Spreadsheet programs run a cell that begins like a formula.
   const cell = (value: string) => `"${value.replace(/^[=+@-]/, "'$&").replaceAll('"', '""')}"`;
   const rows = matching(club, filter).map(({ name, email }) => `${cell(name)},${cell(email)}`);
   const csv_url = `/local/admin/exports/users-${club.nextId()}.csv`;

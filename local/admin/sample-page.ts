@@ -3,7 +3,7 @@ import { Service } from '../service';
 import { ADDRESS, accountsPane, sampleMarkup, teamsPane } from './sample-markup';
 import { sendMarkup } from './site';
 
-/** A page with every hook of the shared scripts, and what these ask of the site. */
+/** A page that uses all the shared scripts, with the answers that they need from the site. */
 export function samplePage({ app, club }: Service): void {
   app.get(ADDRESS, (_, reply) => sendMarkup(reply, page('Page Scripts', sampleMarkup(club))));
   app.get(`${ADDRESS}/teams`, (_, reply) => sendMarkup(reply, teamsPane(club)));

@@ -12,7 +12,7 @@ export function builtFiles({ app }: Service): void {
 
 export const sendMarkup = (reply: FastifyReply, markup: string) => reply.type('text/html; charset=utf-8').send(markup);
 
-/** A page on which one of our screens stands: `name` is that of its script, and of its element. */
+/** A page with one of our screens. `name` is the name of its script and of its element. */
 export const screenPage = (title: string, name: string, head: string): string => `<!doctype html>
 <html lang="en">
   <head>

@@ -15,8 +15,7 @@ const LISTS = {
 };
 
 /**
- * The real site lets only its staff in. Here anybody is, but a session that has ended is refused. Whatever is done to a
- * suspect takes it off the list.
+ * The real site is for staff only; here anyone who is signed in may use it. Any action takes a suspect off the list.
  */
 export function spamReview(service: Service): void {
   const { suspects } = service.club;

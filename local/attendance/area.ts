@@ -9,7 +9,7 @@ declare module '../club' {
     answers: Map<string, Pick<Attendance, 'status' | 'position_name'>>;
     /** The names of those who were sent an event's invitation for a member, by the same ids. */
     invitedUsers: Map<string, string[]>;
-    /** The example's teams have played before: whoever gave no answer for a past event is given one. */
+    /** Members of the example's teams who gave no answer for a past event get one. */
     hasExampleAnswers: boolean;
   }
 }

@@ -6,7 +6,7 @@ import { TeamCall, manages, ownMemberships } from '../service';
 import { positionOf, statusOf } from './answers';
 import { attendanceSummary } from './attendance-summary';
 
-/** Why the caller may not answer so for a member; "" when they may. */
+/** Why the caller may not answer so for a member; "" if they may. */
 export interface Rules {
   againstOut(member: Membership): string;
   againstIn(member: Membership): string;

@@ -4,8 +4,8 @@ import { isActive } from '../roster/classes';
 import { Branch, Tree, childrenOf, valueAt } from './tree';
 
 /**
- * The database with the service's own part brought up to date: a profile for each person, a channel for each team, and
- * a link to it for everyone on its roster who has ever signed in. Those who are new to a channel have joined it `now`.
+ * Brings the service's part of the database up to date: a profile for each person, a channel for each team, and a link
+ * to it for each member who has ever signed in. New members have joined it `now`.
  */
 export function followRosters({ chat, people, sessions, teams }: Club, now = Date.now()): Tree {
   const held = (...path: (string | number)[]) => valueAt(chat, path.map(String));
@@ -19,7 +19,7 @@ export function followRosters({ chat, people, sessions, teams }: Club, now = Dat
     const name = ownName || (rosterNames.get(id) ?? '');
     const avatar_url = avatar_file_path || rosterPictures.get(id);
     lists['users'][id] = avatar_url ? { name, avatar_url } : { name };
-    // Without a status they would count as online.
+    // Without a status, they would seem to be online.
     if (!held('users', id)) statuses[id] ??= { lastOnline: now };
   }
   for (const file of teams) {
@@ -39,7 +39,7 @@ export function followRosters({ chat, people, sessions, teams }: Club, now = Dat
 const usersOf = ({ members }: TeamFile): number[] =>
   members.filter(isActive).flatMap(({ users }) => users?.flatMap(({ id }) => id ?? []) ?? []);
 
-/** What managers have typed, for people who were invited and haven't given their own name yet. */
+/** The names that managers have typed, for invited people who haven't given their own yet. */
 const typedNames = (teams: TeamFile[]) =>
   new Map(
     teams
@@ -47,7 +47,7 @@ const typedNames = (teams: TeamFile[]) =>
       .flatMap(({ users, player_name }) => users?.map(({ id }) => [id, player_name]) ?? []),
   );
 
-/** The pictures that rosters have of people themselves, not of their children, by the people's ids. */
+/** People's own pictures on rosters, by the people's ids. Those of their children don't count. */
 function ownPictures(teams: TeamFile[]) {
   const members = teams.flatMap((file) => file.members).filter(({ avatar_file_path }) => avatar_file_path);
   return new Map(
@@ -58,7 +58,7 @@ function ownPictures(teams: TeamFile[]) {
   );
 }
 
-/** What is as it was stays the same object, so that nobody is told of it again. */
+/** Unchanged parts stay the same objects, so that nobody is told of them again. */
 function keepingEqual(before: Tree, now: Tree): Tree {
   if (isDeepStrictEqual(before, now)) return before;
   if (typeof now !== 'object' || now === null) return now;

@@ -10,7 +10,7 @@ export interface Database {
   tree(): Tree;
   /** Stores it and tells everyone what has changed for them. */
   replace(tree: Tree): void;
-  /** Whom a token signs in. */
+  /** The id of the person whose token this is. */
   signIn(token: string): string | undefined;
 }
 
@@ -29,7 +29,7 @@ type Status = 'ok' | 'permission_denied' | 'invalid_token';
 export class Connection {
   private uid: string | undefined;
   private readonly listens = new Map<string, Listen>();
-  /** What is written when the connection ends, by its place. */
+  /** What to write when the connection ends, by its place. */
   private readonly armed = new Map<string, Tree>();
 
   constructor(
@@ -43,7 +43,7 @@ export class Connection {
     this.send('c', { t: 'h', d: { ts: Date.now(), v: '5', h: host, s: randomUUID() } });
   }
 
-  /** Tells what has changed before it ends what may no longer be read, so that the client knows why. */
+  /** Tells what has changed, and only then ends what the client may no longer read: so it learns why. */
   update(): void {
     const revoked = [...this.listens].filter(([, listen]) => !this.mayFollow(listen));
     for (const [key] of revoked) this.listens.delete(key);
@@ -58,7 +58,7 @@ export class Connection {
       const status = this.act(message.a, message.b);
       this.send('d', { r: message.r, b: { s: status, d: status === 'ok' ? {} : 'Permission denied' } });
     } catch {
-      // Whatever that was, it isn't the library.
+      // This message doesn't come from the library.
       this.socket.terminate();
     }
   }
@@ -103,7 +103,7 @@ export class Connection {
     return 'ok';
   }
 
-  /** The rules are asked now, and again when it is written. */
+  /** Checked now, and again when it is written. */
   private arm(place: string, value: Tree): Status {
     if (!this.allows(place, value, Date.now())) return 'permission_denied';
     this.armed.set(place, value);

@@ -4,7 +4,7 @@ import { followRosters } from './channels';
 import { Connection, Database } from './connection';
 import { personOf } from './tokens';
 
-/** The realtime database, where its client library looks for it. */
+/** The realtime database, at the address where its client library looks for it. */
 export function realtimeDatabase({ app, club }: Service): void {
   const sockets = new WebSocketServer({ noServer: true, path: '/.ws' });
   const connections = new Set<Connection>();
@@ -28,7 +28,7 @@ export function realtimeDatabase({ app, club }: Service): void {
       socket.on('close', () => connections.delete(connection));
     }),
   );
-  // While nobody is connected, the next sign-in catches up.
+  // If nobody is connected, this happens at the next sign-in.
   app.addHook('onResponse', async ({ method }) => {
     if (method !== 'GET' && connections.size > 0) database.replace(followRosters(club));
   });

@@ -30,7 +30,7 @@ const riverside: Line[] = [
   [90 * MINUTE, SAM, 'We have a seat free.'],
 ];
 
-/** The page at /vivev shows this channel, to those who are in it. */
+/** The channel of the page at /vivev, for people who are in it. */
 const rovers: Line[] = [
   [52 * HOUR, ALEX, 'Is anybody else here yet?'],
   [31 * HOUR, ALEX, 'The sweaters have come. Our name goes round them twice.'],
@@ -67,7 +67,7 @@ export function addChangeLog({ teams: [file] }: Club): void {
   change(4 * HOUR, 'default', 'Morgan Reyes changed the notes');
 }
 
-/** Gives the first team a long past, "Message 1" being the oldest, to see how its chat bears it. */
+/** Gives the first team's chat a long past, to test that. "Message 1" is the oldest. */
 export function addChatter(club: Club, count: number): void {
   const lines = Array.from({ length: count }, (_, index): Line => {
     return [3 * DAY + (count - index) * MINUTE, [MORGAN, SAM, PRIYA][index % 3], `Message ${index + 1}`];

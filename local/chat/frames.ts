@@ -1,8 +1,8 @@
 import type { WebSocket } from 'ws';
 
 /**
- * Gives each whole message of a client. The library cuts a long one into frames and sends their number first; a lone
- * "0" only keeps the connection alive.
+ * Calls `handle` with each whole message of a client. The library cuts long ones into frames and sends their number
+ * first; a lone "0" only keeps the connection alive.
  */
 export function onMessage(socket: WebSocket, handle: (text: string) => void): void {
   let frames: string[] = [];

@@ -1,13 +1,13 @@
 import { Branch, Path, Tree, childrenOf, pathOf, valueAt } from './tree';
 
-/** A query as the client library writes it: the child to order by, its least value, and how many of the last. */
+/** A query as the client library writes it: the field to sort by, its lowest value, and how many of the last. */
 export interface Query {
   i: string;
   sp?: number;
   l?: number;
 }
 
-/** A path or a query that a client follows. It remembers what the client has, to tell it only what is new. */
+/** A path or a query that a client follows. It remembers what the client knows, and so sends only what is new. */
 export class Listen {
   readonly path: Path;
   private node: Tree | undefined;

@@ -1,6 +1,6 @@
 import { Path, Tree, childrenOf, valueAt } from './tree';
 
-/** Somebody who is signed in, before the database as it is. */
+/** The person who asks, and the database as it is now. */
 export interface Asker {
   uid: string;
   tree: Tree;
@@ -13,7 +13,7 @@ export function mayRead(asker: Asker, [list, id]: Path): boolean {
   return list === 'users' || list === 'users_status';
 }
 
-/** The value already holds `now` where the server's time was asked for. */
+/** In the value, the server's time is already replaced by `now`. */
 export function mayWrite(asker: Asker, path: Path, value: Tree, now: number): boolean {
   const [list, id, key, field] = path;
   const record = childrenOf(value);

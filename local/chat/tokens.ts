@@ -19,7 +19,7 @@ export function tokenFor(club: Club, kind: Kind, uid: string): string {
   return `${content}.${signature(club, content)}`;
 }
 
-/** Whose it is, if it is a valid token of that kind. */
+/** The id of the token's person; undefined if the token is invalid or of another kind. */
 export function personOf(club: Club, kind: Kind, token: unknown): string | undefined {
   const [header, claims, signed] = String(token).split('.');
   if (signed !== signature(club, `${header}.${claims}`)) return undefined;

@@ -1,4 +1,4 @@
-/** The database's content. It is replaced along the way to a change, so what is the same object hasn't changed. */
+/** The database's content. A change replaces all objects on the way to it, so an object itself never changes. */
 export type Tree = string | number | boolean | null | Branch;
 
 export interface Branch {
@@ -15,7 +15,7 @@ export function valueAt(tree: Tree, path: Path): Tree {
   return path.reduce((node, key) => (Object.hasOwn(childrenOf(node), key) ? childrenOf(node)[key] : null), tree);
 }
 
-/** Null removes; a branch that is left empty goes too. */
+/** Sets a value. Null removes it, and also branches that are empty then. */
 export function withValueAt(tree: Tree, [key, ...rest]: Path, value: Tree): Tree {
   if (key === undefined) return value;
   const child = withValueAt(valueAt(tree, [key]), rest, value);
@@ -24,7 +24,7 @@ export function withValueAt(tree: Tree, [key, ...rest]: Path, value: Tree): Tree
   return Object.keys(others).length > 0 ? others : null;
 }
 
-/** Puts the time wherever a client asked for the server's. */
+/** Replaces each request for the server's time by the time. */
 export function stamped(value: Tree, now: number): Tree {
   if (typeof value !== 'object' || value === null) return value;
   if (value['.sv'] === 'timestamp') return now;

@@ -59,7 +59,7 @@ export function addOpenTeams(club: Club): void {
   }
 }
 
-/** For measuring: so many more in Toronto. */
+/** Adds so many teams in Toronto, for measuring. */
 export function addManyOpenTeams(club: Club, count: number): void {
   for (let index = 0; index < count; index++)
     addOpenTeam(club, club.people[0], { ...towns[0], city: `Ward ${index}` }, index);

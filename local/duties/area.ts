@@ -8,7 +8,7 @@ import { addDuties } from './example';
 declare module '../club' {
   interface TeamFile {
     duties: Duty[];
-    /** By the duties' ids. */
+    /** The settings by the duties' ids. */
     dutySettings: Map<number, DutySettings>;
     dutyAssignments: Assignment[];
   }

@@ -21,15 +21,15 @@ export interface Assignment {
   duty: number;
   status?: typeof BROUGHT | typeof FORGOT;
   isAutomatic?: boolean;
-  /** An automatic one that someone took back is remembered, or it would be made again at once. */
+  /** Kept when someone takes back an automatic assignment. Otherwise it would be made again at once. */
   isTakenBack?: boolean;
 }
 
-/** How the service hands a duty out, as far as a manager has said so. */
+/** How the service assigns a duty, as far as a manager has set that. */
 export interface DutySettings {
   autoAssignment?: AutoAssignment;
   playerSelection?: PlayerSelection;
-  /** When the service last handed out what was due. */
+  /** Up to when assignments have been made. */
   assignedUntil?: number;
 }
 
@@ -40,7 +40,7 @@ const HOURS = { hours: 1, days: 24, weeks: 7 * 24 };
 export const hasFeature = ({ features }: TeamFile, feature: string): boolean =>
   features.some(({ name, value }) => name === feature && value);
 
-/** Those who have answered "in": only they bring anything. */
+/** Members who have answered "in". Only they bring anything. */
 export const comingTo = (file: TeamFile, event: TeamEvent): Membership[] =>
   playersOf(file).filter((member) => statusOf(file, event, member) === 'in');
 
@@ -48,8 +48,8 @@ export const assignmentsOf = (file: TeamFile, event: TeamEvent): Assignment[] =>
   madeFor(file, event).filter(({ isTakenBack }) => !isTakenBack);
 
 /**
- * No clock runs here. Before assignments are looked at, all that fell due since the last look are made, in the order of
- * their events: so it is all the same who looked at which event, and when.
+ * Makes all assignments that have become due since the last call, in the order of their events. Call it before
+ * assignments are read: the result doesn't depend on who reads them, or when.
  */
 export function assignWhatIsDue(file: File): void {
   const isOffered = hasFeature(file, TeamFeatures.TEAM_REFRESHMENTS_AND_GEAR_AUTO_ASSIGNMENT);
@@ -78,7 +78,7 @@ function madeFor(file: TeamFile, event: TeamEvent): Assignment[] {
   return made.filter(({ member }) => coming.has(member));
 }
 
-/** Those whose turn it has been least often come first, and of them those with the least to carry. */
+/** Members who have brought the least often come first, and of them those with the least to bring to this event. */
 function assignAutomatically(file: File, event: TeamEvent, duty: Duty, setting: AutoAssignment): void {
   const ofEvent = madeFor(file, event);
   const made = ofEvent.filter((one) => one.duty === duty.id);

@@ -71,7 +71,7 @@ function settingsOf(call: TeamCall): DutySettings {
   return settings;
 }
 
-/** What a duty's own record tells of its settings. */
+/** The settings that a duty's own record repeats. */
 export const shown = (selection?: PlayerSelection): Partial<Duty> => ({
   is_player_selection_enabled: selection?.is_enabled ?? false,
   max_player_selections: Number(selection?.max_selections ?? 1),

@@ -65,7 +65,7 @@ function checkProfile(body: Call['body']): void {
   });
 }
 
-/** Takes over what a person filled in, and tells the client where to go on. */
+/** Stores a completed account, and tells the client where to go next. */
 function complete({ club, request, body }: Call, person: Person) {
   const { name, gender, password, subscriptions = [] } = body;
   Object.assign(person, { name, gender: gender ?? '', password, status: 1, has_accepted_user_agreement: true });

@@ -1,6 +1,5 @@
 import type { DeviceToken } from '../../src/app/identity/user-profile-service';
 import { Area } from '../area';
-import type { Person } from '../club';
 import { accountRoutes } from './accounts';
 import { addPeople } from './example';
 import { mailPages } from './mail';
@@ -15,9 +14,9 @@ declare module '../club' {
     sessions: Session[];
     /** The phones that get push notifications. */
     devices: (DeviceToken & { person: Person })[];
-    /** The records of which each person has one, by person and address. */
+    /** Records of which each person has one at an address. */
     ownRecords: Map<string, object>;
-    /** Whom each one-tap link signs in, by its key. */
+    /** The person whom each one-tap link signs in, by its key. */
     links: Map<string, Person>;
     /** Whose e-mail address each activation code verifies. */
     activationCodes: Map<string, Person>;

@@ -34,14 +34,14 @@ function links(byName: Record<string, string | undefined>): string {
     .join(' · ');
 }
 
-/** Whoever comes back with it has read the person's mail. */
+/** A code that proves that the person has read this mail. */
 function newActivationCode(club: Club, person: Person): string {
   const code = randomUUID();
   club.activationCodes.set(code, person);
   return code;
 }
 
-/** Leads someone without a password to the form that completes their account, and then on to `dest`, if it is given. */
+/** A link to the form with which someone completes their account. After that it leads to `dest`, if given. */
 export const completionLink = (club: Club, person: Person, params: Record<string, string>): string =>
   oneTapLink(club, person, 'register', { ...params, activationCode: newActivationCode(club, person) });
 

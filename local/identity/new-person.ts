@@ -1,6 +1,6 @@
 import { Club, Person } from '../club';
 
-/** Somebody who uses the service already, with the password of the example club. */
+/** A person with an account and the example club's password. */
 export function accountFor(id: number, name: string, email: string, more: Partial<Person> = {}): Person {
   return {
     id,
@@ -30,7 +30,7 @@ export function accountFor(id: number, name: string, email: string, more: Partia
   };
 }
 
-/** Somebody without a password, who has yet to complete their account. */
+/** A person without a password, who must still complete their account. */
 export function newPerson(club: Club, name: string, email: string): Person {
   const added = accountFor(club.nextId(), name, email, {
     password: null,

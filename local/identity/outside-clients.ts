@@ -12,7 +12,7 @@ const client = {
     '1qbddmD8yPmh9WPvF8evnl/elR1diQOREA+aLQAAAABJRU5ErkJggg==',
 };
 
-/** Applications of others that ask for access to a person's account; one of them is here to be tried. */
+/** Other applications that ask for access to a person's account. There is one to try. */
 export function outsideClientRoutes(service: Service): void {
   const ownPage = ({ request }: Pick<Call, 'request'>) => `${request.protocol}://${request.host}/local/outside-client`;
 

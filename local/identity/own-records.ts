@@ -6,7 +6,7 @@ import { Service, SignedInCall } from '../service';
 
 const self = '/api/v1/identity/self';
 
-/** What people keep for themselves: their search for teams and their subscriptions. */
+/** People's saved search for teams, and their subscriptions. */
 export function ownRecordRoutes(service: Service): void {
   ownRecord<DiscoverySavedSearch>(
     service,

@@ -57,7 +57,7 @@ export function profileRoutes(service: Service): void {
   const devices = `${self}/notifications/device_tokens`;
   service.signedIn('POST', devices, ({ club, person, body: { device_token, type } }) => {
     if (!device_token || !type) throw refuse(400, 'The device or its type is missing.');
-    // A phone belongs to whoever signed in last.
+    // A phone belongs to the person who signed in on it last.
     club.devices = club.devices.filter((one) => one.device_token !== device_token);
     club.devices.push({ person, device_token, type });
   });
@@ -70,7 +70,7 @@ function publicRecord({ password, emergency_contacts, subscriptions, ...record }
   return record;
 }
 
-/** A new address or number has yet to be verified, and not by a code that the old one got. */
+/** A new address or number must be verified, and not by a code that was sent to the old one. */
 function save({ club, person, body }: SignedInCall) {
   const { email, telephone } = person;
   const holder = findByEmail(club, body.email);

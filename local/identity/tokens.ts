@@ -11,7 +11,7 @@ export interface Session {
   accessToken: string;
   refreshToken: string;
   expiresAt: number;
-  /** From then on the refresh token is refused too. */
+  /** After this time, the refresh token is refused too. */
   endsAt: number;
 }
 

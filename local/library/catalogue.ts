@@ -10,7 +10,7 @@ export interface Drill {
   title: string;
   text: string;
   cues: string[];
-  /** Who stands and moves where: see `drawing/diagram.ts`. */
+  /** The players and their moves: see `drawing/diagram.ts`. */
   play: string;
 }
 

@@ -28,7 +28,7 @@ export function libraryRoutes(service: Service): void {
   );
 }
 
-/** The address's values are named after the fields that they select by. */
+/** Selects items by the values in the address, which have the same names as the fields. */
 const standsAt =
   ({ params }: Call) =>
   (item: object) =>

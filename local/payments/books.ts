@@ -31,7 +31,7 @@ interface Account {
   paid: number;
 }
 
-/** Whoever is in the fee's groups now is charged for it. Others only count with what they have paid before. */
+/** The members whom a fee concerns: those in its groups, who are charged, and others who have paid before. */
 function accountsOf(file: TeamFile, fee: Fee): Account[] {
   const paid = new Map<number, number>();
   for (const { member_id, amount } of transactionsOf(file, fee)) {
@@ -78,7 +78,7 @@ export function summaryOf(file: TeamFile, fee: Fee): PaymentSummary {
 
 type Entry = Pick<PaymentTransaction, 'id' | 'processed_by' | 'paid_by'> & Partial<PaymentTransaction>;
 
-/** Of the whole fee and at this moment, unless the entry says otherwise. */
+/** Books a payment. If the entry doesn't say otherwise, it is for the whole fee and made now. */
 export function book(file: TeamFile, fee: Fee, member: Membership, entry: Entry): PaymentTransaction {
   const transaction = {
     created_at: new Date().toISOString(),

@@ -4,7 +4,7 @@ import { Service } from '../service';
 
 const script = readFileSync(new URL('card-checkout-script.js', import.meta.url));
 
-/** A card with what its holder agreed to: the account that is paid, and the amount in cents. */
+/** A card, with the account and the amount in cents that its holder has agreed to. */
 export interface Card {
   key: string;
   amount: number;

@@ -11,7 +11,7 @@ const CONNECT = '/local/card-processor';
 
 /** A team's accounts, and a stand-in for the processor's page on which one is connected. */
 export function processorRoutes(service: Service): void {
-  /** The connections that were begun, by the secret in their address. */
+  /** The connections that are being made, by the secret in their address. */
   const begun = new Map<string, TeamFile>();
 
   service.manager('GET', `${PAYMENTS}/processors`, (call) => call.processors);

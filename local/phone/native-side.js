@@ -2,7 +2,7 @@
 // around the app.
 {
   const { version, preferences } = window.installedApp;
-  /** The calls that the phone goes on answering: each gives the function that sends the next message. */
+  /** The calls that the phone answers again and again: each gives the function that sends the next message. */
   const channels = {};
   const calls = [];
   let isOnline = !frameElement?.hasAttribute('data-offline');
@@ -14,7 +14,7 @@
   };
   const answer = (value) => (values, call) => call.done(typeof value === 'function' ? value(...values) : value);
   const connection = () => (isOnline ? 'wifi' : 'none');
-  /** The app's native storage, which its web view knows nothing of. */
+  /** The key of a value in the app's native storage, of which the web view knows nothing. */
   const kept = (key) => `phone:${key}`;
 
   const services = {
@@ -66,7 +66,7 @@
     return dialog;
   }
 
-  /** Names only the first value: what is stored comes second. */
+  /** Notes only the first value, as the second is what is stored. */
   function note(name, [value = '']) {
     const call = `${name} ${typeof value === 'object' ? JSON.stringify(value) : value}`.trim();
     calls.push(call);
@@ -92,7 +92,7 @@
     calls,
     pause: () => channels.app({ action: 'pause' }),
     resume: () => channels.app({ action: 'resume' }),
-    /** Gives whether the app listens. Android leaves one that doesn't, however many pages it could go back. */
+    /** Tells whether the app listens. If it doesn't, Android leaves it, however many pages it could go back. */
     back() {
       if (isBackOverridden) channels.app({ action: 'backbutton' });
       return isBackOverridden;

@@ -11,7 +11,7 @@ export interface Reported {
   crash?: unknown;
 }
 
-/** Where the analytics and the crash-report service would be: takes what the client tells them, for whoever looks. */
+/** Stands in for the analytics and the crash-report service, and keeps what the client tells them. */
 export function reportRoutes({ app, club }: Service): void {
   app.register(async (outside: FastifyInstance) => {
     outside.removeAllContentTypeParsers();

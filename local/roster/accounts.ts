@@ -6,7 +6,7 @@ import { completionLink } from '../identity/mail';
 import { oneTapLink } from '../identity/one-tap-links';
 import { refuseFields } from '../refusal';
 
-/** What the members' managers see of a person's account. */
+/** The part of a person's account that managers see. */
 export function accountOf(person: Person): MembershipUser {
   const { id, email, name, telephone, is_activated, status, dob_string, avatar_file_path, emergency_contacts } = person;
   const should_receive_sms_notifications = person.user_notification_settings?.should_receive_sms ?? false;
@@ -15,7 +15,7 @@ export function accountOf(person: Person): MembershipUser {
     email,
     name,
     telephone,
-    // Nothing is known of those who were invited and haven't come yet.
+    // Undefined for people who were invited and haven't come yet.
     is_activated: status === UserStatuses.NEW ? null : is_activated,
     status,
     dob_string,
@@ -31,7 +31,7 @@ export function checkedEmail(sent: unknown): string {
   return email;
 }
 
-/** Asks somebody to join: it takes a person without an account to the form that completes it. */
+/** Invites a person to a team. Without an account, they are led to the form that completes it. */
 export function invite(club: Club, person: Person, { name, token }: Team): void {
   const isNew = person.password === null;
   club.mail.unshift({

@@ -38,7 +38,7 @@ export function memberHistoryRoutes(service: Service): void {
   }
 }
 
-/** Those who are asked to come: neither coaches nor former members. */
+/** The members who are invited to events: neither coaches nor inactive members. */
 export const playersOf = ({ members }: TeamFile) => members.filter(isPlayer);
 
 const pastEvents = ({ events }: TeamCall) => events.filter(({ end_time }) => isPast(end_time));

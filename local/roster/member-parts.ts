@@ -6,7 +6,7 @@ import { refuse, requireFields } from '../refusal';
 import { Service, TeamCall } from '../service';
 import { memberOf } from './memberships';
 
-/** What hangs under a membership and is stored entry by entry. */
+/** The lists of a membership whose entries are stored one by one. */
 export function memberPartRoutes(service: Service): void {
   entries<MembershipTelephone>(service, 'telephones', 'telephones', ({ name, number }) => ({
     name: !name && 'Please give the number a name or type.',

@@ -53,7 +53,7 @@ export function memberOf(call: TeamCall, wanted = call.params['member']): Member
   return found;
 }
 
-/** The same for a change: managers may change anyone, the others what is theirs. */
+/** The same for a change: managers may change everyone, and others only themselves. */
 export function memberToChange(call: TeamCall): Membership {
   const found = memberOf(call);
   if (manages(call, call.person) || ownMemberships(call, call.person).includes(found)) return found;
@@ -65,7 +65,7 @@ function isOnlyManager({ members }: Pick<TeamFile, 'members'>, membership: Membe
   return managers.length === 1 && managers[0] === membership;
 }
 
-/** The record as the service shows it: the managers' note and their ratings are for managers. */
+/** A membership as the caller may see it: ratings and the managers' note are for managers only. */
 export function whole(call: TeamCall, membership: Membership): Membership {
   const { private_note, rating, ...shown } = membership;
   const users = upToDate(call.club, membership);
@@ -80,7 +80,7 @@ export function whole(call: TeamCall, membership: Membership): Membership {
   };
 }
 
-/** People change their accounts themselves. */
+/** Takes over what people have changed in their accounts. */
 function upToDate({ people }: Club, { users }: Membership): MembershipUser[] {
   return (users ?? []).map((user) => {
     const person = people.find(({ id }) => id === user.id);
@@ -88,13 +88,13 @@ function upToDate({ people }: Club, { users }: Membership): MembershipUser[] {
   });
 }
 
-/** Lists come without what belongs to a single member's details. */
+/** A membership as lists have it, without its details. */
 function listed(call: TeamCall, membership: Membership): Membership {
   const { users, telephones, emergency_contacts, public_note, private_note, ...row } = whole(call, membership);
   return row;
 }
 
-/** The fields that a save may change. Whatever else comes with it, the picture's address too, is passed over. */
+/** The fields that a save may change. All others are ignored, also the picture's address. */
 const fields = [
   'type',
   'status',

@@ -6,8 +6,8 @@ import { TeamCall, manages } from '../service';
 import { accountOf, checkedEmail, invite } from './accounts';
 
 /**
- * A member's notes and lists after a save of the whole record, whose sender may not know what others have stored of
- * them meanwhile: a newer note stays, and an entry goes only when it is named as deleted.
+ * A member's notes and lists after a save of the whole record. Its sender may not know what others have stored
+ * meanwhile, so a newer note stays, and an entry is removed only if it is named as deleted.
  */
 export function partsAfter(call: TeamCall, stored: Membership): Partial<EditedMembership> {
   const withId = (entry: ListEntry) => ({ ...entry, id: call.club.nextId() });

@@ -57,7 +57,7 @@ export function changesOf(file: TeamFile, event: TeamEvent): EventActivity[] {
   return [...eventFile(file, event).changes, ...(isPast(event.start_time) ? [closing] : [])];
 }
 
-/** How an answer is told: its type and its text. */
+/** The type and the text with which an answer is listed. */
 const answerOf = ({ player_name }: Membership, status: Attendance['status']): [string, string] => [
   status === 'in' ? 'checkin' : 'checkout',
   `${player_name ?? 'A player'} is ${status}`,

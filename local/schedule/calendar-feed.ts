@@ -7,7 +7,7 @@ import { zoneRules } from './zone-rules';
 
 const CALENDAR = 'text/calendar; charset=utf-8';
 
-/** The schedule of a team, or of all a person's teams, for people's own calendars, which read it without signing in. */
+/** The calendar feeds of a team, and of all a person's teams. Calendar programs read them without signing in. */
 export function calendarFeedRoutes({ app, club }: Service): void {
   app.get<{ Params: { team: string } }>('/teams/:team/ical', async ({ params, protocol, host }, reply) => {
     const file = club.teams.find(({ team }) => team.token === params.team);
@@ -24,14 +24,14 @@ export function calendarFeedRoutes({ app, club }: Service): void {
 }
 
 async function calendarOf(name: string, files: TeamFile[], service: string): Promise<string> {
-  // Only now: the service starts sooner without it.
+  // Loaded only now, so that the service starts faster.
   const { default: calendar } = await import('ical-generator');
   const events = files.flatMap(({ team, events }) => events.map((event) => ({ team, event })));
   const times = events.flatMap(({ event }) => [event.start_time, event.end_time]).sort();
   return calendar({
     name,
     prodId: { company: 'Vantreo', product: 'Zave' },
-    // Each event names its own zone. With one of the calendar's, the library would write its stamps without theirs.
+    // Each event names its own zone. With one for the calendar, the library would write its stamps without theirs.
     timezone: { name: null, generator: (zone) => zoneRules(zone, times[0], times[times.length - 1]) },
     events: events.map(({ team, event }) => ({
       id: `event-${event.id}@${new URL(service).hostname}`,

@@ -8,7 +8,7 @@ import { copiesOf, movedAlike } from './series';
 
 type Schedule = TeamFile & { club: Club };
 
-/** What the client may set. All else in a body is the service's own, or isn't stored. */
+/** The fields that the client may set. All others in a body are ignored. */
 const clientFields = [
   ...['title', 'description', 'start_time', 'end_time', 'event_location', 'location', 'address', 'is_open_event'],
   ...['min_players', 'max_players', 'spare_enabled', 'position_count_enabled'],
@@ -17,7 +17,7 @@ const clientFields = [
   ...['are_attendance_change_notifications_enabled', 'repeat', 'repeat_every', 'repeat_unit', 'repeat_until'],
 ];
 
-/** A record as the client sent it: what it left out is gone. */
+/** The record that the client has sent. Fields that it left out are removed. */
 function sent(body: object): Omit<TeamEvent, 'id'> {
   const event = fieldsOf(body);
   check(event);
@@ -87,7 +87,7 @@ export function change(schedule: Schedule, event: TeamEvent, body: Changes): Tea
   return event;
 }
 
-/** Gives the other upcoming events of the series what this one was given, each on its own day. */
+/** Makes the same changes to the other upcoming events of the series, each on its own day. */
 function changeUpcoming(schedule: Schedule, before: TeamEvent, event: TeamEvent): void {
   const seed = event.parent?.id ?? event.id;
   const others = schedule.events.filter(

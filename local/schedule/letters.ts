@@ -19,7 +19,7 @@ export function tell({ club }: Team, members: Membership[], subject: string, tex
   for (const { email } of members.flatMap(({ users }) => users ?? [])) club.mail.unshift({ to: email, subject, text });
 }
 
-/** Opened by someone who is signed in, it says for a member whether they will be there. */
+/** A link that answers for a member, for someone who is signed in. */
 export function answerLink(
   { team }: Pick<Team, 'team'>,
   person: Person,
@@ -30,7 +30,7 @@ export function answerLink(
   return `/teams/${team.token}/events/${event.id}?m=${member}&u=${person.id}&resp=${resp}`;
 }
 
-/** The same for someone who has yet to complete their account. */
+/** The same for someone who must still complete their account. */
 function firstAnswerLink({ club, team }: Team, person: Person, event: TeamEvent, member: number, resp: Answer): string {
   const answer = { team_token: team.token, eventId: event.id, m: member, u: person.id, resp };
   const onwards = { dest: 'team.events.show', destParams: JSON.stringify(answer) };

@@ -40,7 +40,7 @@ export function openEventRoutes(service: Service): void {
         to: email,
         subject: `Please confirm that you are in for ${stored.title}`,
         text: 'Open this link to confirm your e-mail address. You are then in for this event.',
-        // It signs them in: they have no password yet.
+        // The link signs them in, as they have no password yet.
         link: oneTapLink(call.club, person, 'team.events.show', {
           team_token: call.team.token,
           eventId: String(stored.id),
@@ -67,7 +67,7 @@ function reasonAgainst(file: TeamFile, event: TeamEvent): string {
   return available(file, event).count > 0 ? '' : 'There are no available spots for this event.';
 }
 
-/** How many more an event takes that has no limit. */
+/** The number of free places that an event without a limit names. */
 const PLENTY = 99;
 
 function available(file: TeamFile, event: TeamEvent): AvailablePositions {

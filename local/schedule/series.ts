@@ -20,7 +20,7 @@ function step({ repeat, repeat_every, repeat_unit }: TeamEvent): Partial<Record<
   return repeat === 'custom' ? { [repeat_unit ?? 'weeks']: repeat_every ?? 1 } : steps[repeat];
 }
 
-/** The starts and ends of an event's copies: at the same time of day, whatever the clocks do in between. */
+/** The times of an event's copies. They begin at the same time of day, also when the clocks change in between. */
 export function copiesOf(event: TeamEvent, zone: string): Pick<TeamEvent, 'start_time' | 'end_time'>[] {
   const every = step(event);
   if (!every) return [];
@@ -37,7 +37,7 @@ function later(time: string, zone: string, every: Partial<Record<string, number>
   return wireTime(atWallClock(add(new TZDate(+wallClock(time, zone), 'UTC'), by), zone));
 }
 
-/** When another event of the series starts, once this one was moved: as many days later, at the same time of day. */
+/** Moves the start of another event of the series by as many days as one was moved, and to the same time of day. */
 export function movedAlike(start: string, moved: TeamEvent, before: TeamEvent, zone: string): string {
   if (moved.start_time === before.start_time) return start;
   const [wall, from, to] = [start, before.start_time, moved.start_time].map((time) => +wallClock(time, zone));

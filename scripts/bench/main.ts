@@ -12,7 +12,7 @@ import { subjects } from './subjects';
 const VISITS = 5;
 const TIMES_SLOWER = 4;
 
-/** Those of the subjects that were named; all when none was. */
+/** The named subjects, or all if none is named. */
 function chosen(names: string[]): Measurement[] {
   const unknown = names.find((name) => !Object.hasOwn(subjects, name));
   if (unknown) throw new Error(`There is no subject "${unknown}". There are: ${Object.keys(subjects).join(', ')}.`);

@@ -10,12 +10,12 @@ export interface Visit {
   signInAs(email: string, address?: string): Promise<void>;
 }
 
-/** Numbers by what they tell, such as "ms to sort it". Each is printed as a line. */
+/** The results, by their descriptions such as "ms to sort it". Each is printed as a line. */
 export type Figures = Record<string, number>;
 
 export interface Measurement {
   title: string;
-  /** Adds to the example club whatever the measurement needs much of. */
+  /** Adds what the measurement needs to the example club. */
   fill?(club: Club): void;
   measure(visit: Visit): Promise<Figures>;
 }

@@ -1,6 +1,6 @@
 import { Locator } from 'playwright-core';
 
-/** How many of a table's rows, which this CSS selects, change in any way while something is done. */
+/** Counts a table's rows that change in any way during `act`. */
 export async function rowsRedrawn(table: Locator, row: string, act: () => Promise<void>): Promise<number> {
   const redrawn = await table.evaluateHandle((element, selector) => {
     const rows = new Set<Element | null>();

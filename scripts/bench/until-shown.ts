@@ -1,6 +1,6 @@
 import { Page } from 'playwright-core';
 
-/** From someone's click or key to the first picture with a new element that this CSS selects, in milliseconds. */
+/** How long it takes from a click or key until an element that matches `selector` is visible, in milliseconds. */
 export async function untilShown(page: Page, selector: string, act: () => Promise<unknown>): Promise<number> {
   const watch = await page.evaluateHandle(
     (wanted) => ({
@@ -13,7 +13,7 @@ export async function untilShown(page: Page, selector: string, act: () => Promis
           const added = changes.flatMap(({ addedNodes }) => [...addedNodes]).filter((node) => node instanceof Element);
           if (!start || !added.some((element) => element.matches(wanted) || element.querySelector(wanted))) return;
           observer.disconnect();
-          // Told just before the next picture. An animation frame, asked for within one, would be a picture late.
+          // This is called just before the browser draws. An animation frame would come one picture later.
           new ResizeObserver((_, sizes) => {
             sizes.disconnect();
             setTimeout(() => resolve(performance.now() - start));

@@ -8,7 +8,7 @@ const lineOf = ({ method, urlWithParams }: TestRequest['request']) =>
 export const sent = (line: string): TestRequest =>
   TestBed.inject(HttpTestingController).expectOne((request) => lineOf(request) === line, line);
 
-/** Takes all requests that wait, and gives their lines. */
+/** The lines of all requests that are waiting. They can't be answered afterwards. */
 export const allSent = (): string[] =>
   TestBed.inject(HttpTestingController)
     .match(() => true)

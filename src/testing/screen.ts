@@ -8,7 +8,7 @@ export function show<T>(component: Type<T>, inputs: Record<string, unknown> = {}
   return screen;
 }
 
-/** What a person reads there, on one line. */
+/** The text that a person can read there, on one line. */
 export const textOf = (place: Element | null = document.body): string =>
   (place?.textContent ?? '').replace(/\s+/g, ' ').trim();
 

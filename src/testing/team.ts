@@ -42,7 +42,7 @@ export interface OpenTeam {
   as?: keyof typeof ownPlaces;
   team?: Partial<Team>;
   profile?: TeamProfile;
-  /** The names of those that are switched on. */
+  /** The names of the features that are switched on. */
   features?: readonly string[];
   positions?: Position[];
   duties?: Duty[];

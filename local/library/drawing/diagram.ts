@@ -42,7 +42,7 @@ const cone = (at: Point): Shape => ({
   fill: '#ffb020',
 });
 
-/** It ends a little short, where a player may stand. */
+/** It ends before its target, where a player may stand. */
 function arrow(way: Point[], stroke: string, width: number, more: Partial<Shape> = {}): Shape[] {
   const end = way[way.length - 1];
   const last = way.findLastIndex(([x, y]) => Math.hypot(x - end[0], y - end[1]) > 6);

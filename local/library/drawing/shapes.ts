@@ -1,6 +1,6 @@
 export type Point = [x: number, y: number];
 
-/** All that a diagram is made of, so that a picture and a document can each draw it in a few lines. */
+/** Every part of a diagram has this form, so that drawing one in a picture or a document takes few lines. */
 export interface Shape {
   points: Point[];
   fill?: string;

@@ -8,10 +8,10 @@ import { refuse } from '../../refusal';
 
 const YEAR = 365 * DAY;
 
-/** What a calendar holds from now on, each repetition by itself. A series is followed for a year. */
+/** The coming events of a calendar. Each repetition is an event of its own, for a year at most. */
 export async function futureEvents(text: string, zone: string): Promise<WebCalImportEvent[]> {
   if (!text.includes('BEGIN:VCALENDAR')) throw refuse(400, 'This is not a calendar.');
-  // Only now: the service starts sooner without it.
+  // Loaded only now, so that the service starts faster.
   const { default: ical } = await import('node-ical');
   const from = new Date();
   try {
@@ -27,7 +27,7 @@ export async function futureEvents(text: string, zone: string): Promise<WebCalIm
   }
 }
 
-/** Times without a zone are the team's. Without one, the parser would repeat them on this machine's clock. */
+/** Gives the team's zone to times without one. The parser would otherwise repeat them on this machine's clock. */
 function withZones(text: string, zone: string): string {
   const withoutZone = /^(DTSTART|DTEND|EXDATE|RDATE|RECURRENCE-ID)((?:;(?!TZID=)[^;:]+)*):(?=\d{8}T[\dT,]+\r?$)/gm;
   return withPlainZones(text.replaceAll(/\r?\n[ \t]/g, '')).replaceAll(withoutZone, `$1$2;TZID=${zone}:`);
@@ -56,7 +56,7 @@ function importEventOf({ start, end, summary, event, isFullDay }: EventInstance,
   };
 }
 
-/** Whole days are the team's. The parser gives them on this machine's clock. */
+/** Moves a whole day to the team's zone. The parser gives it on this machine's clock. */
 const onClocksOf = (zone: string, time: Date) => atWallClock(new Date(+time - time.getTimezoneOffset() * MINUTE), zone);
 
 const textOf = (value: ParameterValue | undefined) => (typeof value === 'object' ? value.val : (value ?? ''));

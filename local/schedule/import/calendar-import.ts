@@ -25,7 +25,7 @@ export function calendarImportRoutes(service: Service): void {
   });
 }
 
-/** Only the service's own: no address that it is given makes it ask another machine. */
+/** Reads only feeds of this service, so that no address can make it ask another machine. */
 async function feedAt({ app }: Service, { query, request }: TeamCall): Promise<string> {
   const address = (query['webcal'] ?? '').replace(/^webcal:/i, 'http:');
   if (!URL.canParse(address)) throw refuse(400, 'This is not the address of a calendar feed.');

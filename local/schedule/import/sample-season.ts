@@ -15,7 +15,7 @@ const divisions = [
     teams: ['Junction Jets', 'Annex Owls', 'Leaside Lynx', 'Humber Otters'],
   },
 ];
-/** Who meets whom in each round, by their places in the division. */
+/** The teams that meet in each round, by their places in the division. */
 const rounds = [
   [
     [0, 1],
@@ -35,7 +35,7 @@ const slots = [
   ['9:00 pm', '10:15 pm'],
 ];
 
-/** All days are counted from one moment, so that files, leagues and journeys still agree after midnight. */
+/** All days count from this moment, so that files, leagues and journeys still agree after midnight. */
 const start = Date.now();
 
 /** "2027-01-05" */

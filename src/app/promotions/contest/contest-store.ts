@@ -8,7 +8,6 @@ import { Failed } from '../../core/requests/failure';
 import { injectSettings } from '../../core/settings/settings';
 import { Task, task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
-import { CurrentUser } from '../../identity/current-user';
 import { FacebookService } from '../../identity/social/facebook-service';
 import { ContestDataService } from './contest-data-service';
 import { ContestPlatform, ContestPlatforms, hasEnteredContestToday } from './contest-entry';
@@ -20,7 +19,6 @@ const { WEB, TWITTER, FACEBOOK } = ContestPlatforms;
 @Injectable()
 export class ContestStore {
   private readonly service = inject(ContestDataService);
-  private readonly currentUser = inject(CurrentUser);
   private readonly network = inject(FacebookService);
   private readonly opener = inject(WindowOpener);
   private readonly analytics = inject(Analytics);
