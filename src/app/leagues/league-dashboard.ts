@@ -31,12 +31,14 @@ import { LeagueSchedules } from './schedules/league-schedules';
   `,
   styles: `
     h1 {
-      min-height: 32px;
       overflow-wrap: anywhere;
     }
 
+    /* The titles of cards beside each other stand at the same height. */
     .heading {
-      min-height: 40px;
+      @media (min-width: 600px) {
+        min-height: 40px;
+      }
     }
 
     .columns {

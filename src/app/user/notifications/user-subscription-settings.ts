@@ -48,6 +48,7 @@ import { AlertSwitch } from './alert-switch';
   styles: `
     section {
       padding-bottom: 8px;
+      overflow: hidden;
     }
 
     h2 {

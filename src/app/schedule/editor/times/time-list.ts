@@ -53,10 +53,10 @@ const PAUSE = 1000;
       width: min(312px, 100vw - 32px);
       max-height: min(336px, 50dvh);
       padding: 8px;
-      border-radius: 12px;
+      border-radius: 8px;
       /* Shows only with forced colours, which leave no shadow. */
       outline: 1px solid transparent;
-      background: var(--mat-sys-surface-container);
+      background: var(--mat-sys-surface);
       box-shadow: var(--mat-sys-level2);
       overflow-y: auto;
       overscroll-behavior: contain;
