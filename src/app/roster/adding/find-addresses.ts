@@ -26,13 +26,13 @@ const DOMAIN = String.raw`(?:(?:${LABEL}[${SIGN}]*\.[${SIGN}]*)+${LABEL}|\[(?:${
 const WORDS = new RegExp(String.raw`${QUOTED}@${DOMAIN}|${LOCAL}(?:@${DOMAIN})?`, 'gu');
 
 /** What stands between the two addresses in `"ann@x.org" <ann@x.org>`: e-mail programs write unnamed people so. */
-const NAMED_BY_ITSELF = /^["'”’]? *<(?:mailto:)?$/;
+const NAMED_BY_ITSELF = /^["'”’]? *<$/;
 
 /** All e-mail addresses of a text in one pass: in their order, in lower case, repeats included. */
 export function findAddresses(text: string): FoundAddresses {
   const found: FoundAddresses = { invitees: [], unusable: [] };
   const firstNames = new Map<string, string>();
-  for (const row of text.split(/[\r\n]+/)) {
+  for (const row of text.replace(/mailto:/gi, '').split(/[\r\n]+/)) {
     let nameInCells = row.includes('<') ? '' : textCells(row)[0];
     let end = 0;
     for (const { 0: word, index } of row.matchAll(WORDS)) {
@@ -56,9 +56,10 @@ export function findAddresses(text: string): FoundAddresses {
 }
 
 /** The part after the last sign that separates people. Signs in quotes don't count. */
-function writtenName(before: string): string {
+function writtenName(text: string): string {
+  const before = text.trimEnd();
   const unquoted = before.replace(/["“][^"“”]*["”]/g, (quoted) => '_'.repeat(quoted.length));
-  const start = Math.max(...[',', ';', '>'].map((sign) => unquoted.lastIndexOf(sign))) + 1;
+  const start = Math.max(...[',', ';', '>', '\t'].map((sign) => unquoted.lastIndexOf(sign))) + 1;
   return withoutQuotes(before.slice(start));
 }
 

@@ -129,8 +129,11 @@ describe('an event that is edited, and its place', () => {
       draft = TestBed.runInInjectionContext(() => new EventDraft({ ...stored, id: 7, event_location }));
       expect(draft.problems()).toEqual([]);
       expect(draft.record().event_location).toEqual(event_location);
-      draft.place.forgetPlace();
+      draft.place.type('2 Dome Lane');
       expect(draft.problems()).toEqual(['Please check Location Address.']);
+      draft.place.type(event_location?.address ?? '');
+      expect(draft.problems()).toEqual([]);
+      expect(draft.record().event_location).toEqual(event_location);
     },
   );
 

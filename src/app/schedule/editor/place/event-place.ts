@@ -83,7 +83,14 @@ export class EventPlace {
     this.name.markAsDirty();
   }
 
-  /** Drops the chosen place as soon as the address changes. */
+  /** Drops the chosen place, unless the text is the stored address again: then nothing was changed. */
+  type(text: string): void {
+    this.forgetPlace();
+    if (!this.kept || text !== (this.kept.address ?? '')) return;
+    this.location.set(this.kept);
+    this.address.setValue(text, { emitEvent: false });
+  }
+
   forgetPlace(): void {
     this.stopLookingUp();
     this.location.set({});

@@ -74,7 +74,7 @@ import { EventPlace } from './event-place';
               [placeholder]="place().location().address ?? 'Required: Event Location Address'"
               [qzSuggestions]="findPlaces"
               [shownAs]="description"
-              (input)="place().forgetPlace()"
+              (input)="place().type(address.value)"
               (picked)="place().choose($event); edit.focus()"
             />
             <button
