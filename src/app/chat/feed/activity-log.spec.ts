@@ -109,6 +109,7 @@ describe('the activity feed', () => {
     fill('Your vivev', ' <b>Hi</b> ');
     press('Send');
     press('Send');
+    expect(field('Your vivev').value).toBe('');
     fill('Your vivev', 'And');
     expect(unconfirmed).toHaveLength(1);
     unconfirmed[0]();

@@ -94,8 +94,6 @@ export class ActivityLog {
 
   private readonly places = inject(FailurePlaces);
   private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
-  /** The texts that are being sent. */
-  private readonly sending = new Set<string>();
 
   protected readonly icons = { activity, on };
   /** Screen readers read out only what is newer than this. Otherwise they would read the whole feed. */
@@ -134,21 +132,19 @@ export class ActivityLog {
 
   protected async send(): Promise<void> {
     this.activityErrors.set(null);
-    const typed = this.newMessage.value;
-    const text = typed.trim();
-    if (!text || this.sending.has(text)) return;
-
+    const text = this.newMessage.value.trim();
+    if (!text) return;
     const eventId = this.eventId();
+    const bringBack = () => this.newMessage.setValue([text, this.newMessage.value].filter(Boolean).join(' '));
     this.list().nativeElement.scrollTop = 0;
-    this.sending.add(text);
+    this.newMessage.reset();
     try {
       const isSent = await this.vivevs.sendVivev(text, eventId ? { 'event id': eventId } : { 'dashboard v2': true });
-      if (isSent && this.newMessage.value === typed) this.newMessage.reset();
+      if (!isSent) bringBack();
     } catch {
+      bringBack();
       this.activityErrors.set({ reason: { message: SEND_FAILURE } });
       this.places.tellIfUnseen(this.activityErrors);
-    } finally {
-      this.sending.delete(text);
     }
   }
 }

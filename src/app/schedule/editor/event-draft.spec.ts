@@ -132,6 +132,8 @@ describe('an event that is edited, and its place', () => {
       draft.place.type('2 Dome Lane');
       expect(draft.problems()).toEqual(['Please check Location Address.']);
       draft.place.type(event_location?.address ?? '');
+      // As Angular does for a field that is no longer required.
+      draft.place.address.updateValueAndValidity();
       expect(draft.problems()).toEqual([]);
       expect(draft.record().event_location).toEqual(event_location);
     },

@@ -54,7 +54,7 @@ export class EventPlace {
       this.hasPlace() || this.isKept() ? null : { required: true },
     );
     this.country = new EventCountry(this.hasPlace());
-    this.address.valueChanges.subscribe((value) => value || this.forgetPlace());
+    this.address.valueChanges.subscribe((value) => value || this.isKept() || this.forgetPlace());
     if (stored.google_maps_place_id) this.findStored(stored.google_maps_place_id);
   }
 
