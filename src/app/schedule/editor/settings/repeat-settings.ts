@@ -89,7 +89,7 @@ const customRepeatChoices = [
   `,
   styles: `
     .fields {
-      grid-template-columns: repeat(auto-fill, minmax(min(100%, 240px), 1fr));
+      grid-template-columns: repeat(auto-fill, minmax(min(100%, 320px), 1fr));
     }
 
     qz-day-field:has(.error) {
