@@ -70,4 +70,12 @@ describe('The switches of a team’s features', () => {
     // It is an event setting too, which the team's record repeats.
     expect(allSent()).toEqual(['GET teams/herons']);
   });
+
+  it('show what is stored when the answer to a tap got lost', async () => {
+    const { toggle } = open();
+    (await toggle('seasons: Off')).click();
+    refuse(`POST ${address}/seasons`, 504);
+    answer(`GET ${address}`, [{ name: 'seasons', value: true }]);
+    expect(isOn(await toggle('seasons: On'))).toBe(true);
+  });
 });

@@ -2,7 +2,7 @@ import { Injectable, Signal, computed, inject, signal } from '@angular/core';
 import { Observable, finalize, tap } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { Progress, read } from '../../core/loading/read';
-import { notDone } from '../../core/requests/failure';
+import { mayBeDone, notDone } from '../../core/requests/failure';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamFeature } from '../team';
 import { TeamRepository } from '../team-repository';
@@ -48,8 +48,10 @@ export class FeatureSwitches {
         finalize(() => this.moving.update((moving) => without(moving, feature.name))),
       )
       .subscribe({
-        error: (failure: unknown) =>
-          this.toasts.toast(notDone(feature.display_name ?? feature.name, 'switched', failure)),
+        error: (failure: unknown) => {
+          this.toasts.toast(notDone(feature.display_name ?? feature.name, 'switched', failure));
+          if (mayBeDone(failure)) this.store.features.reload();
+        },
       });
   }
 

@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from 
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
+import { Progress } from '../../core/loading/read';
+import { mayBeDone } from '../../core/requests/failure';
 import { TrainoraDivision } from '../../core/sports/trainora-activity';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
@@ -30,6 +32,8 @@ export class AlertSwitch {
   readonly division = input.required<TrainoraDivision>();
   /** Undefined until the person has switched it for the first time. */
   readonly subscription = input<Subscription>();
+  /** What holds all subscriptions. It is read again if nobody knows whether this one was stored. */
+  readonly shownIn = input.required<Progress>();
 
   private readonly repository = inject(UserTrainoraRepository);
   private readonly analytics = inject(Analytics);
@@ -41,9 +45,15 @@ export class AlertSwitch {
   protected readonly saving = task((is_subscribed: boolean) => {
     const before = this.record();
     this.record.set({ ...before, is_subscribed });
-    return this.repository
-      .saveSubscription(this.record())
-      .pipe(tap({ next: (stored) => this.takeOver(stored), error: () => this.record.set(before) }));
+    return this.repository.saveSubscription(this.record()).pipe(
+      tap({
+        next: (stored) => this.takeOver(stored),
+        error: (failure: unknown) => {
+          this.record.set(before);
+          if (mayBeDone(failure)) this.shownIn().reload();
+        },
+      }),
+    );
   });
 
   private takeOver(stored: Subscription): void {

@@ -44,7 +44,7 @@ it('puts a refused switch back, and keeps a stored one also when the person has 
   expect(states()).toBe('Off On On On');
   expect(document.querySelector<HTMLElement>('qz-user-subscription-settings')?.hidden).toBe(true);
   answerSelf();
-  refuse(SAVE);
+  refuse(SAVE, 422);
   expect([states(), control('Email Notifications').getAttribute('aria-checked')]).toEqual(['On On On On', 'true']);
 
   press('SMS Notifications');
@@ -64,8 +64,10 @@ it('undoes no switch whose answer got lost when another is pressed', () => {
   press('Email Notifications');
   answerSelf();
   refuse(SAVE, 504);
-  press('SMS Notifications');
   const stored = { ...allOn, should_receive_email: false };
+  answerSelf(stored);
+  expect(states()).toBe('Off On On On');
+  press('SMS Notifications');
   answerSelf(stored);
   expect(answer(SAVE, stored)).toEqual({ ...stored, should_receive_sms: false });
 });

@@ -11,11 +11,12 @@ import {
 import { injectLeadOn } from '../../core/navigation/lead-on';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import notifications from 'icons/notifications.svg';
-import { finalize, tap } from 'rxjs';
+import { EMPTY, catchError, finalize, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import { Icon } from '../../core/icons/icon';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { injectCurrentParams } from '../../core/navigation/current-state';
+import { mayBeDone } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
 import { injectTold } from '../../core/toasts/told';
 import { CurrentUser } from '../../identity/current-user';
@@ -116,12 +117,19 @@ export class UserNotificationSettings {
   private save(changes: Changes, track?: () => void) {
     this.beingSaved.set(changes);
     return this.currentUser.saveNotificationSettings(changes).pipe(
-      tap(() => track?.()),
+      tap({ next: () => track?.(), error: (failure: unknown) => mayBeDone(failure) && this.reread() }),
       this.told(
         'Your notification settings have been updated.',
         'Your notification settings could not be updated. Please try again later.',
       ),
       finalize(() => this.beingSaved.set({})),
     );
+  }
+
+  private reread(): void {
+    this.currentUser
+      .reload()
+      .pipe(catchError(() => EMPTY))
+      .subscribe();
   }
 }

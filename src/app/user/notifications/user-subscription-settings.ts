@@ -38,6 +38,7 @@ import { AlertSwitch } from './alert-switch';
                 [sport]="sport.short_name"
                 [division]="division"
                 [subscription]="subscriptionIndex().get(division.id)"
+                [shownIn]="offer"
               />
             }
           </div>
