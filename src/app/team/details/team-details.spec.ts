@@ -90,6 +90,20 @@ describe('TeamDetails', () => {
     expect((await writeOver({ ...stored, name: 'Blue Herons' })).request.body).toMatchObject({ name: 'Herons' });
   });
 
+  it('does so with the profile, though its team was stored meanwhile', async () => {
+    const path = 'teams/herons/discovery/profile';
+    const profile = { ...adults, version: 1, description: 'Tuesdays' };
+    const { details, enter } = open(stored, profile);
+    details.form.patchValue({ profile: { description: 'Sundays' } });
+    details.save().subscribe({ error: () => undefined });
+    answer(await writeOver(stored), stored);
+    refuse(await writeOver(profile, path), 504);
+    enter().get(TeamDetails).save().subscribe();
+    answer(await writeOver(stored), stored);
+    const again = await writeOver({ ...profile, description: 'Sundays' }, path);
+    expect(again.request.body).toMatchObject({ description: 'Tuesdays' });
+  });
+
   it('lays only what was edited over the records as they are stored by now', async () => {
     const profile = { ...adults, version: 1, lat: 1, lng: 2 };
     const { details, records } = open(stored, profile);

@@ -139,7 +139,8 @@ export class TeamDetails {
   private saveProfile(token: string, edited: TeamProfile): Observable<TeamProfile> {
     const { profile: opened } = this.opened;
     const save = (profile: TeamProfile) => this.repository.saveProfile(token, profile);
-    const edits = { opened, edited, together: SPORT_AND_POINT };
+    // The profile is read only once for all forms that are opened while someone visits the team.
+    const edits = { opened, edited, form: this.records, together: SPORT_AND_POINT };
     return (
       opened.version
         ? this.server.mergeAndSave(`profile ${token}`, edits, this.repository.profile(token), save)
