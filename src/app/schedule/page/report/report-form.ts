@@ -4,6 +4,7 @@ import { FormFields } from '../../../core/fields/form-fields';
 import { SelectByTab } from '../../../core/fields/select-by-tab';
 import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
+import { mayBeDone } from '../../../core/requests/failure';
 import { SavedText } from '../../../core/saving/saved-text';
 import { SettledChoice } from '../../../core/saving/settled-choice';
 import { CurrentUser } from '../../../identity/current-user';
@@ -74,7 +75,8 @@ import { ScoreFields } from './score-fields';
     </mat-form-field>
     @if (report.saver.isRefused('summary')) {
       <p class="row refused">
-        The summary is not saved. <button matButton (click)="report.saver.retry()">Try again</button>
+        The summary {{ mayBeSaved() ? 'may not be' : 'is not' }} saved.
+        <button matButton (click)="report.saver.retry()">Try again</button>
       </p>
     }
     @if (!user().is_activated) {
@@ -118,6 +120,7 @@ export class ReportForm {
   protected readonly starNames = starNames;
   protected readonly candidates = this.store.members;
   protected readonly canPick = computed(() => this.report.stars.isKnown() && this.candidates.isKnown());
+  protected readonly mayBeSaved = computed(() => mayBeDone(this.report.saver.refusal()?.reason));
   protected readonly canSend = computed(() => !this.report.isLoading() && !this.report.sending.running());
 
   /** Undefined also when the star went to someone who has left the team. */
