@@ -30,7 +30,7 @@ export function lateResolve(load: () => Promise<ResolvableLiteral>): ResolvableL
   return placeholder(async () => [await load()]);
 }
 
-/** For a state's `resolve`: a `visitStore` whose code loads late. The move waits for `fill`, and that for writes. */
+/** For a state's `resolve`: a `visitStore` whose code loads late. The move waits for `fill`, and `fill` for writes. */
 export function lateStore<T>(
   load: () => Promise<Type<T>>,
   fill?: (store: T) => Observable<unknown>,

@@ -1,4 +1,4 @@
-/** Those of the changes that differ from the record, or whose field in the record is `unsure`. */
+/** The changes that differ from the record. Those of a field in `unsure` always count as different. */
 export function differences<T extends object>(
   changes: Partial<T>,
   record: Partial<T>,

@@ -19,7 +19,7 @@ export function changesOf<T extends object>(
   { opened, edited, together = [] }: Edits<T>,
   sent: Partial<T> = {},
 ): Partial<T> {
-  const changed = Object.keys({ ...differences(edited, opened), ...sent }) as (keyof T)[];
+  const changed = Object.keys(differences(edited, opened, sent)) as (keyof T)[];
   const affected = together.filter((fields) => fields.some((field) => changed.includes(field))).flat();
   return Object.fromEntries([...changed, ...affected].map((field) => [field, edited[field]])) as Partial<T>;
 }
@@ -38,7 +38,7 @@ export function withChanges<T extends object>(
   return { ...stored, ...always, ...changes, ...Object.fromEntries(merged) };
 }
 
-/** Others have removed what was there and isn't stored, and have added what is stored and wasn't there. */
+/** The list in the form, without what others have removed since it opened, and with what they have added. */
 function mergedList(versions: unknown[][]): unknown[] {
   const isIn = (list: unknown[]) => (entry: unknown) => list.some((other) => same(entry, other));
   const [isStored, wasThere, wasSent, isThere] = versions.map(isIn);

@@ -36,7 +36,7 @@ export class NewestSave<T> extends NewestAnswer<T> {
   }
 }
 
-/** The changes without the answered one and the older ones. `isOfItsKind` keeps older changes of other kinds. */
+/** The changes that are newer than the answered one. Older ones stay only if they are of another kind. */
 export function stillOpen<C>(changes: readonly C[], answered: C, isOfItsKind: (other: C) => boolean = () => true): C[] {
   const place = changes.indexOf(answered);
   return changes.filter((other, at) => at > place || !isOfItsKind(other));

@@ -69,7 +69,7 @@ export class RecordSaver<T extends object> implements Unsaved {
     return this.places.add(field, this.refused);
   }
 
-  /** The saver of a part that is stored on its own, such as a telephone. It keeps its edits as long as this one. */
+  /** The saver of a part that is stored on its own, such as a telephone. It lives as long as this saver. */
   part<P extends object>(key: string, stored: P, options: Saving<P>): RecordSaver<P> {
     const create = () => new RecordSaver(stored, { ...options, queue: this.queue });
     if (!this.parts.has(key)) this.parts.set(key, runInInjectionContext(this.injector, create));
