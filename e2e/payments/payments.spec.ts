@@ -1,5 +1,5 @@
 import { Page, Route } from '@playwright/test';
-import { openInvoices } from '../../local/payments/books';
+import { openInvoices, summaryOf } from '../../local/payments/books';
 import { button, choose, openMenu, press } from '../support/controls';
 import { expect, test } from '../support/journey';
 import { connectProcessor, payByCard } from '../support/paying';
@@ -16,7 +16,7 @@ async function loseAnswer(route: Route): Promise<void> {
   await route.abort();
 }
 
-test('a fee is owed by whoever is in its groups now', ({ running }) => {
+test('a fee is owed by whoever is in its groups now, and what was paid stays collected', ({ running }) => {
   const [file] = running.service.club.teams;
   const [fee] = file.fees;
   const owing = () => openInvoices(file, fee).map(({ member_id }) => member_id);
@@ -26,6 +26,11 @@ test('a fee is owed by whoever is in its groups now', ({ running }) => {
   Object.assign(left ?? {}, { status: 4 });
   Object.assign(joined ?? {}, { status: 1 });
   expect(owing().toSorted()).toEqual([...staying, joined?.id].toSorted());
+
+  const before = summaryOf(file, fee);
+  const [{ member_id }] = file.transactions.filter(({ payment_id }) => payment_id === fee.id);
+  file.members = file.members.filter(({ id }) => id !== member_id);
+  expect(summaryOf(file, fee)).toEqual(before);
 });
 
 for (const width of [1280, 390]) {

@@ -24,30 +24,16 @@ export function membersOfGroups({ members }: TeamFile, groups: PlayerGroup[]): M
 export const transactionsOf = ({ transactions }: TeamFile, fee: Fee): PaymentTransaction[] =>
   transactions.filter(({ payment_id }) => payment_id === fee.id);
 
-interface Account {
-  member: Membership;
-  /** In cents, as is what was paid. */
-  charged: number;
-  paid: number;
-}
-
-/** The members whom a fee concerns: those in its groups, who are charged, and others who have paid before. */
-function accountsOf(file: TeamFile, fee: Fee): Account[] {
+/** Whoever is in the fee's groups now owes it. */
+export function openInvoices(file: TeamFile, fee: Fee): MembershipInvoice[] {
   const paid = new Map<number, number>();
   for (const { member_id, amount } of transactionsOf(file, fee)) {
     paid.set(member_id, (paid.get(member_id) ?? 0) + cents(amount));
   }
-  return file.members.flatMap((member) => {
-    const before = paid.get(member.id) ?? 0;
-    const charged = isInGroups(member, fee.player_groups) ? cents(fee.amount) : before;
-    return charged > 0 ? { member, charged, paid: before } : [];
-  });
-}
-
-export function openInvoices(file: TeamFile, fee: Fee): MembershipInvoice[] {
-  return accountsOf(file, fee)
-    .filter(({ charged, paid }) => paid < charged)
-    .map(({ member, charged, paid }) => ({
+  return membersOfGroups(file, fee.player_groups)
+    .map((member) => ({ member, open: cents(fee.amount) - (paid.get(member.id) ?? 0) }))
+    .filter(({ open }) => open > 0)
+    .map(({ member, open }) => ({
       team_token: file.team.token,
       team_name: file.team.name,
       payment_id: fee.id,
@@ -55,7 +41,7 @@ export function openInvoices(file: TeamFile, fee: Fee): MembershipInvoice[] {
       payment_description: fee.description,
       member_id: member.id,
       member_name: member.player_name,
-      amount: (charged - paid) / 100,
+      amount: open / 100,
       currency: fee.currency.iso4217_code,
       currency_symbol: fee.currency.symbol,
       due_by: fee.due_date,
@@ -64,14 +50,18 @@ export function openInvoices(file: TeamFile, fee: Fee): MembershipInvoice[] {
     }));
 }
 
+/** What was paid counts also once its payer has left the groups or the team. */
 export function summaryOf(file: TeamFile, fee: Fee): PaymentSummary {
-  const accounts = accountsOf(file, fee);
+  const [payments, open] = [transactionsOf(file, fee), openInvoices(file, fee)];
+  const sum = (entries: { amount: number }[]) => entries.reduce((soFar, { amount }) => soFar + cents(amount), 0);
+  const charged = membersOfGroups(file, fee.player_groups).map(({ id }) => id);
+  const members = new Set([...charged, ...payments.map(({ member_id }) => member_id)]).size;
   return {
     payment_name: fee.name,
-    total_team_payment_amount: accounts.reduce((sum, { charged }) => sum + charged, 0) / 100,
-    paid_so_far_amount: accounts.reduce((sum, { paid }) => sum + paid, 0) / 100,
-    number_of_paid_up_members: accounts.filter(({ charged, paid }) => paid >= charged).length,
-    number_of_eligible_members: accounts.length,
+    total_team_payment_amount: (sum(payments) + sum(open)) / 100,
+    paid_so_far_amount: sum(payments) / 100,
+    number_of_paid_up_members: members - open.length,
+    number_of_eligible_members: members,
     due_date: fee.due_date,
   };
 }
