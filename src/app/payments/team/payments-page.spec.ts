@@ -328,6 +328,8 @@ describe('a team’s payments page', () => {
     answer(`GET ${BOOKS}/transactions`, []);
     save({ ...paid, id: 1 }, { ...paid, id: 2, amount: 6 });
     refuse(book(), 409);
+    expect(textsOf('[aria-label=Transactions] .amount')).toEqual(['5.00', '6.00']);
+    owe(18);
     save({ ...paid, id: 1 }, { ...paid, id: 3 });
     expect(textOf()).toContain('The payment of 5.00 from May 2, 2026 was saved after all.');
     owe(18);

@@ -64,7 +64,8 @@ export class TeamPaymentsStore {
     found: (record) => this.events.announce('qz.payments.payment.created', { teamToken: this.teamToken, record }),
   });
   private readonly bookTransaction = addingOnce<Invoice & Partial<PaymentTransaction>, PaymentTransaction>({
-    read: () => this.transactionList.all(),
+    // What others have booked meanwhile shows too, so that the table agrees with the overview.
+    read: () => this.transactionList.all().pipe(tap((stored) => this.transactions.update(() => stored))),
     isSame: (sent, other) =>
       invoiceKey(sent) === invoiceKey(other) && sent.amount === other.amount && other.processed_by !== 'stripe',
     nameOf: ({ amount, currency, created_at }) =>

@@ -20,7 +20,7 @@ import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { Loading } from '../../../core/loading/loading';
 import { read } from '../../../core/loading/read';
-import { mayBeDone } from '../../../core/requests/failure';
+import { isRefusal, mayBeDone } from '../../../core/requests/failure';
 import { formTask } from '../../../core/tasks/task';
 import { MembershipRepository } from '../../../team/members/membership-repository';
 import { AmountField } from '../../amount-field';
@@ -96,7 +96,8 @@ export class AddTransactionView {
       this.reset();
       this.saved.emit(transaction);
     },
-    failed: (failure) => mayBeDone(failure) && this.memberInvoices.reload(),
+    // Another manager, or the player's card, may have been first.
+    failed: (failure) => (mayBeDone(failure) || isRefusal(failure)) && this.memberInvoices.reload(),
   });
 
   constructor() {
