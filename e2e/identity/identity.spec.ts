@@ -23,6 +23,8 @@ for (const isRemembered of [true, false]) {
     await page.getByLabel('Remember Me').setChecked(isRemembered);
     await signIn(page, 'sam@example.com', 'teamspirit');
     await expect(page).toHaveURL('/discovery/home');
+    await page.getByRole('link', { name: 'Vantreo Logo' }).click();
+    await expect(page).toHaveURL('/home');
     await page.goto('/');
     await expect(page).toHaveURL('/home');
 

@@ -11,6 +11,8 @@ export interface Reported {
   crash?: unknown;
 }
 
+const idOf = ({ properties }: Reported) => properties?.['$insert_id'];
+
 /** Stands in for the analytics and the crash-report service, and keeps what the client tells them. */
 export function reportRoutes({ app, club }: Service): void {
   app.register(async (outside: FastifyInstance) => {
@@ -19,7 +21,10 @@ export function reportRoutes({ app, club }: Service): void {
 
     outside.post('/local/analytics/:kind/', ({ body }) => {
       const said = new URLSearchParams(String(body)).get('data') ?? '[]';
-      club.reported.push(...([JSON.parse(said)].flat() as Reported[]));
+      const news = [JSON.parse(said)].flat() as Reported[];
+      // The next page sends again what a page sent as it closed.
+      const known = new Set(club.reported.map(idOf));
+      club.reported.push(...news.filter((one) => !one.event || !known.has(idOf(one))));
       return 1;
     });
     outside.post('/local/pages', ({ body }) => {
