@@ -1,4 +1,5 @@
 import { Page } from '@playwright/test';
+import type { Club } from '../../local/club';
 import { openMenu, openPlace, press } from '../support/controls';
 import { expect, test } from '../support/journey';
 import { asked } from '../support/service';
@@ -59,6 +60,9 @@ test('a sign-out waits for all steps of a save, but not for ever', async ({ page
   expect(steps().slice(3)).toEqual(['harbour-herons']);
 });
 
+/** On some weekdays the home would show an event of the team that Morgan coaches, and coaches don't answer. */
+const leaveOnlyOwnGames = ({ teams: [, coached] }: Club) => void (coached.events = []);
+
 test('a notice on the start page tells what was refused during the sign-out', async ({ page, signInAs, running }) => {
   const signOutTelling = async (notice: string) => {
     // Both at once, since the notice shows only for a moment.
@@ -66,6 +70,7 @@ test('a notice on the start page tells what was refused during the sign-out', as
     await expect(page.getByRole('link', { name: 'Sign Up' })).toBeVisible();
   };
   const late = { method: 'POST', delay: 4000 } as const;
+  leaveOnlyOwnGames(running.service.club);
   running.service.interferences.push({ ...late, path: /memberships/ });
   await signInAs('morgan@example.com', `${team}/players`);
   await page.getByRole('row', { name: 'Avery Quinn' }).getByLabel('Jersey').fill('12345678901234567890');
@@ -86,6 +91,7 @@ test('what was typed goes with the page, and what has to wait is asked about', a
   });
   const avery = () => running.service.club.teams[0].members.find(({ id }) => id === 111);
   const row = page.getByRole('row', { name: 'Avery Quinn' });
+  leaveOnlyOwnGames(running.service.club);
   await signInAs('morgan@example.com', `${team}/players`);
   await row.getByLabel('Name').fill('Avery Quill');
   await page.keyboard.press('Tab');
