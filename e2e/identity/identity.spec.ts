@@ -42,16 +42,19 @@ for (const isRemembered of [true, false]) {
   });
 }
 
-test('after three wrong passwords a new one is offered', async ({ page, running: { service } }) => {
+test('after three wrong passwords a new one is offered, also to those who were invited and have none', async ({
+  page,
+  running: { service },
+}) => {
   await page.goto('/login');
-  await signIn(page, 'sam@example.com', 'wrong');
+  await signIn(page, 'jordan@example.com', 'wrong');
   await expect(page.getByRole('alert')).toHaveText('Wrong e-mail address or password.');
   const refusal = page.waitForResponse(/identity\/token$/);
-  await signIn(page, 'sam@example.com', 'wrong, too');
+  await signIn(page, 'jordan@example.com', 'wrong, too');
   await refusal;
-  await signIn(page, 'sam@example.com', 'wrong again');
+  await signIn(page, 'jordan@example.com', 'wrong again');
   await page.getByRole('button', { name: 'Reset Password' }).click();
-  await expect(page.getByRole('status')).toContainText('check your e-mail at sam@example.com');
+  await expect(page.getByRole('status')).toContainText('check your e-mail at jordan@example.com');
 
   await openMail(page, 'Reset your password');
   await page.getByLabel('Reset Code').fill([...service.club.resetCodes.keys()][0]);
@@ -59,7 +62,7 @@ test('after three wrong passwords a new one is offered', async ({ page, running:
   await page.getByLabel('Confirm Password').fill('better one');
   await page.getByRole('button', { name: 'Change Password' }).click();
   await expect(page).toHaveURL('/home');
-  expect(findByEmail(service.club, 'sam@example.com')?.password).toBe('better one');
+  expect(findByEmail(service.club, 'jordan@example.com')).toMatchObject({ password: 'better one', status: 1 });
 });
 
 test('someone new signs up by e-mail and verifies their address', async ({ page, running: { service } }) => {

@@ -115,6 +115,7 @@ function changePassword({ club, person, body }: SignedInCall): void {
     new: !(password?.length >= 8) && 'The password is too short.',
     confirm: password !== confirm && 'The passwords do not match.',
   });
-  person.password = password;
+  // Those who were invited may come this way, too.
+  Object.assign(person, { password, status: 1 });
   club.resetCodes.delete(resetCode);
 }
