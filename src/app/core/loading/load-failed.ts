@@ -15,6 +15,12 @@ import { MatButton } from '@angular/material/button';
   styles: `
     p {
       margin: 0;
+      column-gap: 20px;
+    }
+
+    /* Below the text, its own text begins where that does. */
+    :not(.visually-hidden) + button {
+      margin-inline-start: -12px;
     }
   `,
 })

@@ -53,6 +53,10 @@ const PROCESSING = 0;
     .name {
       width: 24%;
 
+      @media (max-width: 1023px) {
+        width: 20%;
+      }
+
       @media (max-width: 719px) {
         width: 18%;
       }
