@@ -347,6 +347,24 @@ describe('a team’s payments page', () => {
     expect(textOf()).toContain('This player owes nothing more.');
   });
 
+  it('says that a payment was saved if its row is on another page of the table', () => {
+    const earlier = Array.from({ length: 10 }, (_, id) => ({ id, amount: 1, created_at: '2026-05-01T12:00:00Z' }));
+    open([aFee(1)], earlier);
+    press('New Transaction');
+    choose('Payment', 'Fee 1');
+    answer(`GET ${BOOKS}/payments/1/invoices`, [anInvoice({ payment_id: 1, amount: 20 })]);
+    choose('Player', 'Sam');
+    answer('GET team/herons/memberships/12/users', [{ id: 5 }]);
+    choose('Currency', 'CAD');
+    press('Save');
+    answer(`GET ${BOOKS}/transactions`, earlier);
+    const booked = { id: 10, amount: 20, currency: CAD, created_at: '2026-05-02T12:00:00Z' };
+    answer(`POST ${BOOKS}/payments/1/memberships/12/transactions/cash`, booked);
+    expect(textOf()).toContain('The payment of $20.00 was saved.');
+    press('Next');
+    expect(textOf()).not.toContain('was saved');
+  });
+
   it.each([
     ['although the answer got lost', 504],
     ['by another manager', 404],

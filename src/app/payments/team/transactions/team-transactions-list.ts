@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, linkedSignal } from '@angular/core';
 import { Loading } from '../../../core/loading/loading';
 import { SortBy } from '../../../core/tables/sort-by';
 import { TablePager } from '../../../core/tables/table-pager';
@@ -7,7 +7,7 @@ import { PaymentTransaction } from '../../payment-transaction';
 import { FoldingTable } from '../folding-table';
 import { injectScrollTo } from '../scroll-to';
 import { TeamPaymentsStore } from '../team-payments-store';
-import { amountWithFee, searchedCells } from './transaction-cells';
+import { amountWithFee, searchedCells, transactionCells } from './transaction-cells';
 import { TransactionRow } from './transaction-row';
 
 /** Everything that was paid to the team, by card, in cash or by cheque. */
@@ -18,6 +18,9 @@ import { TransactionRow } from './transaction-row';
   template: `
     @let isEmpty = transactions.value().length === 0;
     @let isWide = !table.isCollapsed();
+    @if (news()) {
+      <p class="notice" role="status">{{ news() }}</p>
+    }
     <qz-loading [of]="transactions" what="The transactions" [isEmpty]="isEmpty">
       You have no completed transactions.
     </qz-loading>
@@ -73,8 +76,15 @@ export class TeamTransactionsList {
     pageLength: 10,
   });
 
+  /** What was booked onto another page of the table, until that shows other rows. */
+  protected readonly news = linkedSignal<readonly PaymentTransaction[], string>({
+    source: () => this.table.shown(),
+    computation: () => '',
+  });
+
   /** Scrolls only if the row is on the page that shows. */
-  scrollToRow({ id }: PaymentTransaction): void {
-    this.scrollTo(`#transaction-${id}`);
+  scrollToRow(added: PaymentTransaction): void {
+    if (this.table.shown().some(({ id }) => id === added.id)) this.scrollTo(`#transaction-${added.id}`);
+    else this.news.set(`The payment of ${transactionCells(added).amount} was saved.`);
   }
 }
