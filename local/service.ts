@@ -54,7 +54,7 @@ export class Service {
     readonly club: Club,
     readonly client: Client,
   ) {
-    // By itself it would want a body.
+    // Replaces the server's own QUERY method, which expects a body.
     this.app.addHttpMethod('QUERY', { hasBody: false, overrideExisting: true });
     this.app.addHook('onRequest', welcomePagesFromElsewhere);
     this.app.addHook('onRequest', (request, reply) => this.interfere(request, reply));
@@ -78,7 +78,7 @@ export class Service {
     this.app.route({
       method,
       url: path,
-      // Nobody asks for them, and they would make every start slower.
+      // The client sends no HEAD requests, and these routes would make every start slower.
       exposeHeadRoute: false,
       handler: async (request) => {
         checkVersion(request);

@@ -2,7 +2,7 @@ import { areas } from './areas';
 import { page } from './page';
 import { Service } from './service';
 
-/** Leads to all that stands around the service here: nothing else does. */
+/** A page with links to everything around the service that people may want to see. No other page links there. */
 export function surroundings({ app }: Service): void {
   const links = areas
     .flatMap(({ links = {} }) => Object.entries(links))

@@ -1,4 +1,4 @@
-/** Writes the lists of countries and time zones for people to choose from: those with at least one town. */
+/** Writes the lists of countries and time zones that have a town, for menus: npx tsx scripts/static-lists.ts */
 import { writeFileSync } from 'node:fs';
 import tzLookup from 'tz-lookup';
 import { countries, towns } from '../local/places/gazetteer';

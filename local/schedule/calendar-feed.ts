@@ -31,7 +31,7 @@ async function calendarOf(name: string, files: TeamFile[], service: string): Pro
   return calendar({
     name,
     prodId: { company: 'Vantreo', product: 'Zave' },
-    // Each event names its own zone. With one for the calendar, the library would write its stamps without theirs.
+    // Each event names its own zone. If the calendar named one, the library would write the stamps without a zone.
     timezone: { name: null, generator: (zone) => zoneRules(zone, times[0], times[times.length - 1]) },
     events: events.map(({ team, event }) => ({
       id: `event-${event.id}@${new URL(service).hostname}`,
@@ -44,7 +44,7 @@ async function calendarOf(name: string, files: TeamFile[], service: string): Pro
   }).toString();
 }
 
-/** In the zone where the event takes place, whatever that of this machine. */
+/** The event's times in the zone where it takes place, whichever zone this machine is in. */
 function timesOf({ start_time, end_time }: TeamEvent, zone: string) {
   const timezone = zone || 'UTC';
   return { start: new TZDate(start_time, timezone), end: new TZDate(end_time, timezone), timezone };

@@ -30,7 +30,7 @@ export function answerLink(
   return `/teams/${team.token}/events/${event.id}?m=${member}&u=${person.id}&resp=${resp}`;
 }
 
-/** The same for someone who must still complete their account. */
+/** The same link for someone who must still complete their account. */
 function firstAnswerLink({ club, team }: Team, person: Person, event: TeamEvent, member: number, resp: Answer): string {
   const answer = { team_token: team.token, eventId: event.id, m: member, u: person.id, resp };
   const onwards = { dest: 'team.events.show', destParams: JSON.stringify(answer) };

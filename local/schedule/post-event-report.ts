@@ -54,7 +54,7 @@ const missing = (what: string): never => {
   throw refuse(404, `There is no ${what} yet.`);
 };
 
-/** Only what is over can be reported on. */
+/** Adds the report to the event's activity, unless the event is not over yet. */
 function noteReport(call: TeamCall, deed: string): TeamEvent {
   const event = eventOf(call);
   if (!isPast(event.end_time)) throw refuse(409, 'This event is not over yet.');

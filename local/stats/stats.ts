@@ -65,7 +65,7 @@ function memberStatRoutes(service: Service): void {
   }
 }
 
-/** A category's entries go with it. What is `taken` stands in the totals already, beside the categories' figures. */
+/** Deleting a category deletes its entries. The totals use the names in `taken` for columns of their own. */
 function categoryRoutes(
   service: Service,
   segment: string,

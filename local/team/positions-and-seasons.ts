@@ -61,7 +61,7 @@ export function liesIn(season: Season, team: Team): (time: string) => boolean {
   return (time) => time >= season.start_date && time <= end;
 }
 
-/** Numbers typed in a table's row come as text, emptied ones as an empty one. */
+/** Numbers typed in a table's row come as text, and an emptied field as an empty text. */
 const count = (sent: unknown) => (sent === '' || sent === null || sent === undefined ? null : Number(sent));
 
 const notACount = (players: number | null) =>

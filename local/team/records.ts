@@ -17,7 +17,7 @@ export function teamRecordRoutes(service: Service): void {
     club.teams.push(file);
     return file.team;
   });
-  // The address of its feed is the team's secret.
+  // Only members see the address of the team's calendar feed.
   service.visitor('GET', '/api/v1/teams/:team', ({ request, ...file }) => {
     const isMember = request.headers.authorization && ownMemberships(file, service.personOf(request)).length > 0;
     return isMember ? file.team : { ...file.team, webcal: undefined };
@@ -64,7 +64,7 @@ function listItem({ team, profile }: TeamFile) {
   };
 }
 
-/** A form that chose a country sends its record; the service keeps the name. */
+/** Forms send the whole record of a chosen country; the service keeps only its name. */
 function checked(team: Team): Team {
   const country = typeof team.country === 'object' ? team.country.name : team.country;
   requireFields({

@@ -13,7 +13,7 @@ export function weatherRoutes({ app }: Service): void {
   app.get<{ Querystring: { q?: string } }>('/v1/public/yql', ({ query }): WeatherAnswer => {
     const [, lat, unit] = /text="\((-?[\d.]+),-?[\d.]+\)"\) and u="([cf])"$/.exec(query.q ?? '') ?? [];
     if (!lat) return { query: { results: null } };
-    // From yesterday on: somewhere it still is.
+    // Starts with yesterday, because somewhere in the world it still is that day.
     const days = Array.from({ length: DAYS_AHEAD + 1 }, (_, index) => new Date(Date.now() + (index - 1) * DAY));
     const forecast = days.map((day) => forecastFor(day, Number(lat), unit));
     return { query: { results: { channel: { item: { forecast } } } } };

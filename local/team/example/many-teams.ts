@@ -23,7 +23,7 @@ export function addPersonWithManyTeams(club: Club): void {
   const alex = accountFor(9, 'Alexandria Featherstonehaugh-Castellanos', 'alex@example.com');
   club.people.push(alex);
   names.forEach((name, index) => {
-    // Among them is 43, whose channel has a page of its own.
+    // The ids include 43: the page at /vivev shows the chat of that team.
     const id = 40 + index;
     const team = {
       id,

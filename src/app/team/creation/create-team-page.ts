@@ -13,7 +13,7 @@ import { ToastService } from '../../core/toasts/toast-service';
 import { teamProperties } from '../analytics/team-properties';
 import { TeamBanner } from '../banner/team-banner';
 import { TeamBannerUpload } from '../banner/team-banner-upload';
-import { TeamDetails, teamDetails } from '../details/team-details';
+import { TeamDetails, teamDetailsProviders } from '../details/team-details';
 import { TeamDetailsConfigurationForm } from '../details/team-details-configuration-form';
 import { Team } from '../team';
 import { NewTeam, TeamRecords } from '../team-records';
@@ -22,7 +22,7 @@ import { NewTeam, TeamRecords } from '../team-records';
   selector: 'qz-create-team-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Busy, Icon, MatButton, TeamBannerUpload, TeamDetailsConfigurationForm],
-  providers: [NewTeam, { provide: TeamRecords, useExisting: NewTeam }, TeamBanner, ...teamDetails],
+  providers: [NewTeam, { provide: TeamRecords, useExisting: NewTeam }, TeamBanner, ...teamDetailsProviders],
   host: { class: 'page stack' },
   template: `
     <h1 class="with-icon"><mat-icon [svg]="icons.groups" />Create Team</h1>

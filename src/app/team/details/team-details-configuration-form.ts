@@ -8,7 +8,7 @@ import { LocationColumn } from './place/location-column';
 import { TeamSettingsToggles } from './sport/team-settings-toggles';
 import { TeamDetails } from './team-details';
 
-/** Needs the providers `teamDetails` from the screen around it, whose buttons store what the form holds. */
+/** Needs the providers `teamDetailsProviders` from the screen around it, whose buttons store what the form holds. */
 @Component({
   selector: 'qz-team-details-configuration-form',
   changeDetection: ChangeDetectionStrategy.OnPush,

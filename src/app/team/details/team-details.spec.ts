@@ -8,7 +8,7 @@ import { Team, TeamProfile } from '../team';
 import { TeamRecords } from '../team-records';
 import { TeamPlace } from './place/team-place';
 import { TeamAlerts } from './sport/team-alerts';
-import { TeamDetails, teamDetails } from './team-details';
+import { TeamDetails, teamDetailsProviders } from './team-details';
 
 const subscriptions = 'https://zave.test/api/v1/teams/herons/subscriptions';
 const library = [
@@ -41,7 +41,7 @@ describe('TeamDetails', () => {
     });
     const enter = () =>
       createEnvironmentInjector(
-        [teamDetails, { provide: TeamPlace, useValue: place }],
+        [teamDetailsProviders, { provide: TeamPlace, useValue: place }],
         TestBed.inject(EnvironmentInjector),
       );
     const screen = enter();

@@ -166,7 +166,7 @@ export class TeamDetails {
 }
 
 /** The providers that a screen with the team details form needs, besides the team's `TeamRecords`. */
-export const teamDetails = [provideTeamForm(), TeamSport, TeamPlace, TeamAlerts, TeamDetails];
+export const teamDetailsProviders = [provideTeamForm(), TeamSport, TeamPlace, TeamAlerts, TeamDetails];
 
 /** Shows what others have stored, except in newly edited fields. Otherwise the next save would undo it. */
 function showStored(form: FormGroup, sent: Record<string, unknown>, stored: object): void {

@@ -11,7 +11,7 @@ import { arrival } from '../../core/navigation/lead-on';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { teamProperties } from '../analytics/team-properties';
-import { TeamDetails, teamDetails } from '../details/team-details';
+import { TeamDetails, teamDetailsProviders } from '../details/team-details';
 import { TeamDetailsConfigurationForm } from '../details/team-details-configuration-form';
 import { TeamRepository } from '../team-repository';
 import { TeamStore } from '../team-store';
@@ -20,7 +20,7 @@ import { TeamStore } from '../team-store';
   selector: 'qz-team-details-section',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Busy, MatButton, TeamDetailsConfigurationForm],
-  providers: teamDetails,
+  providers: teamDetailsProviders,
   host: { class: 'stack' },
   template: `
     <qz-team-details-configuration-form />
