@@ -13,6 +13,9 @@ test('outside services hear what people do and what fails, but never a sign-in t
   await page.goto(link);
   await expect(page).toHaveURL('/teams/harbour-herons/players');
   await page.getByRole('link', { name: 'Vantreo Logo' }).click();
+  // No failure, so nobody hears of it.
+  const harmless = 'ResizeObserver loop completed with undelivered notifications.';
+  await page.evaluate((message) => void dispatchEvent(new ErrorEvent('error', { message })), harmless);
   uncaught.allow(/Lost at/);
   await page.evaluate((address) => void setTimeout(() => Promise.reject(new Error(`Lost at ${address}`))), link);
 

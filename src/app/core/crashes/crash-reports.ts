@@ -1,6 +1,9 @@
 import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { SETTINGS } from '../settings/settings';
 
+/** Says only that something has changed its size twice in a row, and is drawn a moment later. */
+const isHarmless = (error: unknown) => error instanceof Error && error.message.startsWith('ResizeObserver loop');
+
 /** Every error that nobody caught. The report service's client loads late, or with the first error. */
 @Injectable({ providedIn: 'root' })
 export class CrashReports implements ErrorHandler {
@@ -10,6 +13,7 @@ export class CrashReports implements ErrorHandler {
   private starting: Promise<void> | undefined;
 
   handleError(error: unknown): void {
+    if (isHarmless(error)) return;
     console.error(error);
     if (this.report) return this.report(error);
     this.kept.push(error);
