@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { EMPTY, MonoTypeOperatorFunction, catchError, pipe, tap } from 'rxjs';
+import { hasMessage, mayBeDone } from '../requests/failure';
 import { ToastService } from './toast-service';
 
 /** Tells in fixed words how a save ended, also to someone who has left. After a failure it emits nothing. */
@@ -8,8 +9,10 @@ export function injectTold(): <T>(success: string, failure: string) => MonoTypeO
   return (success, failure) =>
     pipe(
       tap(() => toasts.toast(success)),
-      catchError(() => {
-        toasts.toast(failure);
+      catchError((reason: unknown) => {
+        // Most fixed words ask for another try, which may do it twice after a lost answer.
+        if (mayBeDone(reason) && !hasMessage(reason)) toasts.failure(reason);
+        else toasts.toast(failure);
         return EMPTY;
       }),
     );

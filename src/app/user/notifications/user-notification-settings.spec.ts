@@ -60,10 +60,11 @@ it('puts a refused switch back, and keeps a stored one also when the person has 
 });
 
 it('undoes no switch whose answer got lost when another is pressed', () => {
-  open();
+  const { toast } = open();
   press('Email Notifications');
   answerSelf();
   refuse(SAVE, 504);
+  expect(toast.mock.calls.flat(), 'no words that ask for another try').toMatchObject([{ status: 504 }]);
   const stored = { ...allOn, should_receive_email: false };
   answerSelf(stored);
   expect(states()).toBe('Off On On On');
