@@ -129,12 +129,21 @@ describe('an event that is edited, and its place', () => {
       draft = TestBed.runInInjectionContext(() => new EventDraft({ ...stored, id: 7, event_location }));
       expect(draft.problems()).toEqual([]);
       expect(draft.record().event_location).toEqual(event_location);
+      choose('Forum');
+      found['Forum'].next(place('Forum'));
+      zone.next('America/Vancouver');
+      draft.place.edit();
+      draft.place.name.setValue('Rink 3');
       draft.place.type('2 Dome Lane');
       expect(draft.problems()).toEqual(['Please check Location Address.']);
       draft.place.type(event_location?.address ?? '');
       // As Angular does for a field that is no longer required.
       draft.place.address.updateValueAndValidity();
       expect(draft.problems()).toEqual([]);
+      expect(draft.record()).toMatchObject({ event_location: { ...event_location, name: 'Rink 3' } });
+      expect(draft.record()).not.toHaveProperty('address');
+      expect(draft.zone()).toBe('America/Toronto');
+      draft.place.name.setValue(event_location?.name ?? null);
       expect(draft.record().event_location).toEqual(event_location);
     },
   );

@@ -36,6 +36,7 @@ export class EventPlace {
   /** Copies of the place's name and address, for programs that read the older fields. */
   private copies: Pick<TeamEvent, 'location' | 'address'> = {};
   private readonly kept: EventLocation | undefined;
+  private readonly storedZone: string;
   private readonly isLookingUp = new BehaviorSubject(false);
   private lookUp: Subscription | undefined;
   /** The times as the place was chosen: whatever differs from them was picked later. */
@@ -47,6 +48,7 @@ export class EventPlace {
     private readonly times: WritableSignal<EventTimes>,
   ) {
     const stored = event.event_location ?? {};
+    this.storedZone = zone();
     if (event.id !== undefined && !stored.google_maps_place_id) this.kept = stored;
     this.location = signal(stored);
     this.name = new FormControl(stored.name ?? null, this.kept && !stored.name ? [] : filled);
@@ -88,6 +90,8 @@ export class EventPlace {
     this.forgetPlace();
     if (!this.kept || text !== (this.kept.address ?? '')) return;
     this.location.set(this.kept);
+    this.copies = {};
+    this.zone.set(this.storedZone);
     this.address.setValue(text, { emitEvent: false });
   }
 

@@ -7,8 +7,10 @@ import {
   inject,
   input,
   signal,
+  viewChild,
 } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
+import { MatAutocompleteTrigger } from '@angular/material/autocomplete';
 import { MatButtonModule } from '@angular/material/button';
 import { MatSelectModule } from '@angular/material/select';
 import { MatTooltip } from '@angular/material/tooltip';
@@ -74,7 +76,7 @@ import { EventPlace } from './event-place';
               [placeholder]="place().location().address ?? 'Required: Event Location Address'"
               [qzSuggestions]="findPlaces"
               [shownAs]="description"
-              (input)="place().type(address.value)"
+              (input)="type(address.value)"
               (picked)="place().choose($event); edit.focus()"
             />
             <button
@@ -158,9 +160,16 @@ export class PlaceFields {
   protected readonly choosesCountry = signal(false);
   protected readonly findPlaces = (text: string) => this.locations.findPlaces(text, this.place().country.country());
   protected readonly description = (suggestion: PlaceSuggestion) => suggestion.description;
+  private readonly list = viewChild.required(MatAutocompleteTrigger);
   private readonly locations = inject(LocationService);
   private readonly injector = inject(Injector);
   private readonly fields = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected type(text: string): void {
+    this.place().type(text);
+    // The open list would empty the field, as nothing was picked from it.
+    if (this.place().isKept()) this.list().closePanel();
+  }
 
   protected pickCountry(code: string): void {
     const { countries, picked } = this.place().country;
