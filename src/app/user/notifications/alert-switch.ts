@@ -2,13 +2,18 @@ import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from 
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
-import { Progress } from '../../core/loading/read';
+import { Read } from '../../core/loading/read';
 import { mayBeDone } from '../../core/requests/failure';
-import { TrainoraDivision } from '../../core/sports/trainora-activity';
+import { TrainoraActivity, TrainoraDivision } from '../../core/sports/trainora-activity';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { SubscriptionChoice, UserTrainoraRepository } from '../../library/user-trainora-repository';
 import { Subscription } from '../../team/team';
+
+interface Alerts {
+  activities: TrainoraActivity[];
+  subscriptions: Subscription[];
+}
 
 /** One division's weekly e-mail. It saves by itself, beside the others. */
 @Component({
@@ -33,7 +38,7 @@ export class AlertSwitch {
   /** Undefined until the person has switched it for the first time. */
   readonly subscription = input<Subscription>();
   /** What holds all subscriptions. It is read again if nobody knows whether this one was stored. */
-  readonly shownIn = input.required<Progress>();
+  readonly shownIn = input.required<Read<Alerts>>();
 
   private readonly repository = inject(UserTrainoraRepository);
   private readonly analytics = inject(Analytics);
@@ -58,6 +63,8 @@ export class AlertSwitch {
 
   private takeOver(stored: Subscription): void {
     this.record.set(stored);
+    // The last one of a division counts.
+    this.shownIn().update((alerts) => ({ ...alerts, subscriptions: [...alerts.subscriptions, stored] }));
     this.toasts.toast('Successfully saved subscription');
     const [sport, division] = [this.sport(), stored.trainora_division?.short_name];
     if (!sport || !division) return;

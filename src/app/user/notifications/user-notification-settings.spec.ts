@@ -138,4 +138,9 @@ it('offers the alerts in their order, each of which saves by itself', () => {
   });
   expect(switches.map((one) => one.getAttribute('aria-checked'))).toEqual(['true', 'true']);
   expect(profile.mock.calls).toEqual([[{ 'Subscription: soccer u7': true }]]);
+
+  // After the lost answer the list is read again. That answer is older than the first switch.
+  answer('GET trainora/activities', [{ ...soccer, has_subscriptions: true }]);
+  answer('GET identity/self/subscriptions', [{ trainora_division: u9, is_subscribed: true }]);
+  expect(switches.map((one) => one.getAttribute('aria-checked'))).toEqual(['true', 'true']);
 });
