@@ -75,6 +75,8 @@ describe('The switches of a team’s features', () => {
     const { toggle } = open();
     (await toggle('seasons: Off')).click();
     refuse(`POST ${address}/seasons`, 504);
+    TestBed.tick();
+    expect(document.body.textContent).not.toContain('Loading');
     answer(`GET ${address}`, [{ name: 'seasons', value: true }]);
     expect(isOn(await toggle('seasons: On'))).toBe(true);
   });

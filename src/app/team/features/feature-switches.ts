@@ -12,6 +12,7 @@ import { TeamStore } from '../team-store';
 export interface OfferedFeatures extends Progress {
   /** Undefined until both the list and the team's own features are loaded. */
   readonly features: Signal<TeamFeature[] | undefined>;
+  readonly isKnown: Signal<boolean>;
 }
 
 /** The switches of a team's features. A feature that is on two lists has one switch. */
@@ -65,10 +66,10 @@ export class FeatureSwitches {
   private offered(offer: Observable<TeamFeature[]>): OfferedFeatures {
     const offered = read({ stream: () => offer, defaultValue: [] });
     const own = this.store.features;
+    const isKnown = computed(() => offered.isKnown() && own.isKnown());
     return {
-      features: computed(() =>
-        offered.isKnown() && own.isKnown() ? offered.value().map((one) => asOnTeam(one, own.value())) : undefined,
-      ),
+      features: computed(() => (isKnown() ? offered.value().map((one) => asOnTeam(one, own.value())) : undefined)),
+      isKnown,
       isLoading: computed(() => offered.isLoading() || own.isLoading()),
       failure: computed(() => offered.failure() ?? own.failure()),
       reload: () => {
