@@ -17,6 +17,8 @@ describe('findAddresses', () => {
     ['Name\tEmail\r\n7\tMia\tDe Roo\tm@x.org\tdad@x.org\r\n', ['Mia De Roo: m@x.org', 'Mia De Roo: dad@x.org']],
     ['m@x.org\t7\tRoo, Mia\nRoo, Al\ta@x.org\tBo\tb@x.org', ['Roo, Mia: m@x.org', 'Roo, Al: a@x.org', 'Bo: b@x.org']],
     ['to:\tMia Roo <m@x.org>,\n7\tAl\t<mailto:a@x.org>', ['Mia Roo: m@x.org', 'Al: a@x.org']],
+    ['Mia\tDe Roo\t<m@x.org>\tE-mailto:a@x.org', ['Mia De Roo: m@x.org', 'A: a@x.org']],
+    ['Mia Roo\t<m@x.org>\tAl\t<a@x.org>', ['Mia Roo: m@x.org', 'Al: a@x.org']],
     ['A<ann@x.org>', ['Ann: ann@x.org']],
     ['Jo <joann@x.org>, Ann Lee <ann@x.org>', ['Jo: joann@x.org', 'Ann Lee: ann@x.org']],
     ['Mia <dad@x.org>, Leo <dad@x.org>, dad@x.org', ['Mia: dad@x.org', 'Leo: dad@x.org', 'Mia: dad@x.org']],

@@ -32,7 +32,7 @@ const NAMED_BY_ITSELF = /^["'”’]? *<$/;
 export function findAddresses(text: string): FoundAddresses {
   const found: FoundAddresses = { invitees: [], unusable: [] };
   const firstNames = new Map<string, string>();
-  for (const row of text.replace(/mailto:/gi, '').split(/[\r\n]+/)) {
+  for (const row of text.replace(/(?<![\w.-])mailto:/gi, '').split(/[\r\n]+/)) {
     let nameInCells = row.includes('<') ? '' : textCells(row)[0];
     let end = 0;
     for (const { 0: word, index } of row.matchAll(WORDS)) {
@@ -58,6 +58,7 @@ export function findAddresses(text: string): FoundAddresses {
 /** The part after the last sign that separates people. Signs in quotes don't count. */
 function writtenName(text: string): string {
   const before = text.trimEnd();
+  if (text.includes('\t', before.length)) return textCells(text).join(' ');
   const unquoted = before.replace(/["“][^"“”]*["”]/g, (quoted) => '_'.repeat(quoted.length));
   const start = Math.max(...[',', ';', '>', '\t'].map((sign) => unquoted.lastIndexOf(sign))) + 1;
   return withoutQuotes(before.slice(start));
