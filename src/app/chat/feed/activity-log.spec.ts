@@ -36,13 +36,13 @@ function open(as: OpenTeam['as'], messages: Vivev[] = []) {
     'users_channels/7/1': link,
   };
   const armed = new Set<string>();
-  const unconfirmed: (() => void)[] = [];
+  const unconfirmed: ((refusal?: Error) => void)[] = [];
   const ref: Partial<ChatDatabase> = {
     uid: '7',
     value: <T>(path: string) => values[path] as Observable<T>,
     list: () => list as Observable<unknown> as Observable<never>,
     newKey: () => 'k1',
-    set: () => new Promise((resolve) => unconfirmed.push(resolve)),
+    set: () => new Promise((resolve, reject) => unconfirmed.push((refusal) => (refusal ? reject(refusal) : resolve()))),
     arm: async (path) => void armed.add(path),
     disarm: async (path) => void armed.delete(path),
   };
@@ -104,7 +104,7 @@ describe('the activity feed', () => {
     expect(textsOf('[role=log] div:not([aria-live=off]) > qz-vivev-row p')).toEqual(['Said 6']);
   });
 
-  it('sends a text once, and leaves what was typed meanwhile', async () => {
+  it('sends a text once, leaves what was typed meanwhile, and puts a refused one before that', async () => {
     const { unconfirmed, record } = open('player', [vivev(1)]);
     fill('Your vivev', ' <b>Hi</b> ');
     press('Send');
@@ -122,6 +122,11 @@ describe('the activity feed', () => {
       'channel id': 1,
       'event id': 5,
     });
+
+    press('Send');
+    fill('Your vivev', 'so on');
+    unconfirmed.at(-1)?.(new Error('permission_denied'));
+    await vi.waitFor(() => expect(field('Your vivev').value).toBe('And so on'));
   });
 
   it('has messages, a field and an armed write only while there is a link, and the feed itself', () => {

@@ -22,6 +22,7 @@ import { TeamStore } from '../../team/team-store';
 import { ChatPeople } from '../chat-people';
 import { SEND_FAILURE } from '../firebase-chat-service';
 import { MessageInput } from '../messages/message-input';
+import { putBack } from '../messages/put-back';
 import { VivevRow } from '../messages/vivev-row';
 import { ActivityLogComment } from './activity-log-comment';
 import { ActivityLogEntry } from './activity-log-entry';
@@ -135,14 +136,13 @@ export class ActivityLog {
     const text = this.newMessage.value.trim();
     if (!text) return;
     const eventId = this.eventId();
-    const bringBack = () => this.newMessage.setValue([text, this.newMessage.value].filter(Boolean).join(' '));
     this.list().nativeElement.scrollTop = 0;
     this.newMessage.reset();
     try {
       const isSent = await this.vivevs.sendVivev(text, eventId ? { 'event id': eventId } : { 'dashboard v2': true });
-      if (!isSent) bringBack();
+      if (!isSent) putBack(this.newMessage, text);
     } catch {
-      bringBack();
+      putBack(this.newMessage, text);
       this.activityErrors.set({ reason: { message: SEND_FAILURE } });
       this.places.tellIfUnseen(this.activityErrors);
     }

@@ -6,6 +6,7 @@ import { Vivev } from '../chat-records';
 import { FirebaseConnection } from '../connection/firebase-connection';
 import { readLive } from '../connection/read-live';
 import { FirebaseChatService, SEND_FAILURE } from '../firebase-chat-service';
+import { putBack } from '../messages/put-back';
 import { ChatStore } from './chat-store';
 
 export const PAGE = 50;
@@ -48,7 +49,8 @@ export class Conversation {
     if (!ref || !channel || !text) return;
     this.newMessage.reset();
     this.chat.sendVivev(ref, { channelId: channel.key, text, messages: this.messages.value }).catch(() => {
-      if (!this.newMessage.value) this.newMessage.setValue(text);
+      // Someone who types in another channel by now gets only the toast.
+      if (!this.newMessage.value || this.channel()?.key === channel.key) putBack(this.newMessage, text);
       this.toasts.toast(SEND_FAILURE);
     });
   }
