@@ -19,7 +19,7 @@ import { TransactionRow } from './transaction-row';
     @let isEmpty = transactions.value().length === 0;
     @let isWide = !table.isCollapsed();
     @if (news()) {
-      <p class="notice" role="status">{{ news() }}</p>
+      <p class="notice good" role="status">{{ news() }}</p>
     }
     <qz-loading [of]="transactions" what="The transactions" [isEmpty]="isEmpty">
       You have no completed transactions.
