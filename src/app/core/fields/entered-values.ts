@@ -1,6 +1,6 @@
 import { FormGroup } from '@angular/forms';
 
-/** The values of the changed fields, without blanks at their ends. A wrong field has none, so it is not sent. */
+/** The values of the changed fields, without blanks at their ends. A wrong field gives undefined: it isn't sent. */
 export function enteredValues<F extends FormGroup>(form: F): Partial<ReturnType<F['getRawValue']>> {
   const entries = Object.entries(form.controls)
     .filter(([, { dirty, invalid }]) => dirty || invalid)

@@ -78,7 +78,7 @@ class Addition {
   readonly form = new FormGroup({ name: new FormControl('', Validators.required) });
 }
 
-it('complains of a field that is left empty, but not after the form was emptied, until somebody types again', () => {
+it('marks a field that is left empty, but not after the form was reset, until somebody types again', () => {
   const { form } = show(Addition).componentInstance;
   const complaints = () => {
     field('Name').dispatchEvent(new Event('blur'));

@@ -8,7 +8,7 @@ const used = new WeakSet<object>();
 
 @Injectable()
 class QuietWhenEmptied implements ErrorStateMatcher {
-  /** The one that the form would have without this. */
+  /** The rule that would hold without this class. */
   private readonly usual = inject(ErrorStateMatcher, { skipSelf: true });
 
   isErrorState(field: AbstractControl | null, form: FormGroupDirective | NgForm | null): boolean {

@@ -1,7 +1,7 @@
 import { ElementRef, afterRenderEffect, computed, inject } from '@angular/core';
 import { isFocusLost, isStillAt } from './lost-focus';
 
-/** For buttons that change with the mode of their component: if the focused one has gone, focuses the named one. */
+/** For a component whose buttons change: if the focused one has gone, the element of `selector` gets the focus. */
 export function keepFocus(selector: () => string | undefined): void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const wanted = computed(selector);

@@ -19,7 +19,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('gives the focus back to no field that was left as soon as it was reached', () => {
+it('does not give the focus back to a field that was left at once', () => {
   const [first, second] = [0, 1].map(() => document.body.appendChild(document.createElement('input')));
   first.focus();
   second.focus();
@@ -72,14 +72,14 @@ describe('when a row has gone', () => {
     };
   }
 
-  it('goes on at the same button of the next one, if that asks first', () => {
+  it('focuses the same button in the next row, if the button opens a dialog first', () => {
     const remove = open();
     for (const button of [buttonOf('Ann'), control('Yes'), buttonOf('Ann')]) button.focus();
     remove('Ann');
     expect(focused()).toBe(buttonOf('Bo'));
   });
 
-  it('goes on at the next row itself, or else the last, after a button that acts at once', () => {
+  it('focuses the next row itself, or else the last one, if the button acts at once', () => {
     const remove = open();
     buttonOf('Bo').focus();
     remove('Bo');
@@ -110,7 +110,7 @@ class LastPage {
   readonly names = signal(['Cy']);
 }
 
-it('goes on at no row of the page before, once the last page is empty', () => {
+it('focuses no row of the page before when the last page is empty', () => {
   const { names } = show(LastPage).componentInstance;
   control('Delete').focus();
   names.set(['Ann', 'Bo']);
@@ -147,7 +147,7 @@ class Saving {
   readonly isSaving = signal(false);
 }
 
-it.each(['a row', 'a form'])('goes back to the button of %s that is drawn anew, say after a refused save', (place) => {
+it.each(['a row', 'a form'])('focuses the button of %s again if it is drawn anew, as after a refused save', (place) => {
   const { isSaving } = show(Saving).componentInstance;
   const button = () => [...document.querySelectorAll('button')][place === 'a row' ? 1 : 2];
   button().focus();

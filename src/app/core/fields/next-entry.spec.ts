@@ -34,7 +34,7 @@ class Additions {
   }
 }
 
-/** Real keys go to what has the focus, and into it if nothing holds them back. */
+/** Like real keys: each goes to the focused field, and changes its text if nothing holds the key back. */
 function typeKeys(...keys: string[]): void {
   for (const key of keys.flatMap((one) => (one.length > 1 && one === one.toLowerCase() ? [...one] : [one]))) {
     const at = document.activeElement as HTMLInputElement;
@@ -60,7 +60,7 @@ describe('the next entry', () => {
   const values = () => ['Name', 'Email'].map((label) => field(label).value);
   const focused = () => (document.activeElement as HTMLElement).ariaLabel;
 
-  it('gets what is typed while the one before is stored, and the cursor', () => {
+  it('gets the cursor, and what was typed while the entry before was being stored', () => {
     const additions = begin();
     typeKeys('Tab', 'boo', 'Backspace', 'Tab', 'b@x');
     expect(values()).toEqual(['ann', '']);
@@ -68,7 +68,7 @@ describe('the next entry', () => {
     expect([values(), focused()]).toEqual([['bo', 'b@x'], 'Email']);
   });
 
-  it('is sent by an Enter typed ahead, and so on', () => {
+  it('is sent at once if Enter was pressed meanwhile, and so is each entry after it', () => {
     const additions = begin();
     typeKeys('bo', 'Enter', 'Enter', 'cy', 'Enter', 'd');
     for (const added of [2, 3]) {
@@ -82,7 +82,7 @@ describe('the next entry', () => {
     ]);
   });
 
-  it('waits for a refused one to be corrected, also for whoever types on', () => {
+  it('waits until a refused entry is corrected, even if the person types on', () => {
     const additions = begin();
     typeKeys('b');
     additions.answer(true);
@@ -93,7 +93,7 @@ describe('the next entry', () => {
     expect(values()).toEqual(['bo', '']);
   });
 
-  it('holds nothing back where one was added without its form, as by "Save"', () => {
+  it('holds no keys back if the entry before was added without its form', () => {
     const additions = show(Additions).componentInstance;
     additions.nextEntry();
     TestBed.tick();
@@ -105,7 +105,7 @@ describe('the next entry', () => {
     expect(field('Name').value).toBe('anna');
   });
 
-  it('leaves someone alone who types elsewhere by then', () => {
+  it('leaves the cursor where it is if the person types elsewhere', () => {
     const additions = begin();
     field('Search').focus();
     typeKeys('x');

@@ -1,7 +1,7 @@
 import { Directive, ElementRef, inject } from '@angular/core';
 import { NG_VALIDATORS, ValidationErrors, Validator } from '@angular/forms';
 
-/** A text that is no number, such as "24-", is an error here. And scrolling over the field changes nothing. */
+/** A text that is no number, such as "24-", is an error here. Turning the mouse wheel doesn't change the number. */
 @Directive({
   selector: 'input[qzReadableNumber]',
   providers: [{ provide: NG_VALIDATORS, useExisting: ReadableNumber, multi: true }],

@@ -18,7 +18,7 @@ import { MatButton } from '@angular/material/button';
       column-gap: 20px;
     }
 
-    /* Below the text, its own text begins where that does. */
+    /* On a line of its own, the button's words begin exactly below the text. */
     :not(.visually-hidden) + button {
       margin-inline-start: -12px;
     }

@@ -4,8 +4,8 @@ import { LoadFailed } from './load-failed';
 import { Progress } from './read';
 
 /**
- * Stands beside the content that a read fills. While there is none, it says why: it is loading, it couldn't be loaded, or
- * it is empty. The words for an empty one stand between its tags.
+ * Stands beside the content that a read fills. While there is none, it says why: it is loading, couldn't be loaded, or
+ * is empty. The words for the last case stand between its tags.
  *
  *     <qz-loading [of]="players" what="The players" [isEmpty]="players.value().length === 0">No players.</qz-loading>
  */

@@ -20,7 +20,7 @@ describe('read', () => {
     return { season, answers, list };
   }
 
-  it('never shows the former choice under the new one', () => {
+  it('never shows the answer for the last choice after a new one', () => {
     const { season, answers, list } = start();
     answers[0].next([{ id: 1 }]);
     season.set(2);
@@ -31,7 +31,7 @@ describe('read', () => {
     expect([list.value(), answers[0].observed]).toEqual([[{ id: 2 }], false]);
   });
 
-  it('lets no late list undo what was stored meanwhile', () => {
+  it('keeps what was stored while the list was being read', () => {
     const { answers, list } = start();
     list.update(withRecord({ id: 3 }));
     list.update(withoutRecord({ id: 1 }));
@@ -40,7 +40,7 @@ describe('read', () => {
     expect(list.value()).toEqual([{ id: 2, version: 2 }, { id: 3 }]);
   });
 
-  it('stays unknown after a failure, and keeps what it knows through a later one', () => {
+  it('stays unknown if the first read fails, and keeps its value if a later one fails', () => {
     const { answers, list } = start();
     answers[0].error(undefined);
     list.update(withRecord({ id: 3 }));

@@ -86,16 +86,15 @@ export function read<T, P>({
   });
   const { follow, ...states } = readStates(state, defaultValue);
   const pending = inject(HttpPendingRequestsService);
-  /** Only the first request waits. */
-  let inTime = <R>(request: Observable<R>) => pending.afterWrites(request);
+  let isFirst = true;
 
   effect((onCleanup) => {
     const chosen = choice();
     attempts();
     if (chosen === undefined) return;
-    const request = inTime(defer(() => stream({ params: chosen })));
-    inTime = (later) => later;
-    const reading = untracked(() => follow(request).subscribe());
+    const request = defer(() => stream({ params: chosen }));
+    const reading = untracked(() => follow(isFirst ? pending.afterWrites(request) : request).subscribe());
+    isFirst = false;
     onCleanup(() => reading.unsubscribe());
   });
 

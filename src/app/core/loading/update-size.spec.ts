@@ -15,7 +15,7 @@ class Events {
   readonly events = ['Game', 'Practice'];
 }
 
-it('gives a list the rest of the page, again when that changes', async () => {
+it('makes a list reach down to the end of the window, also when the window changes', async () => {
   vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 100, 400, 0));
   const screen = TestBed.createComponent(Events);
   await screen.whenStable();

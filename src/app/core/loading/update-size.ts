@@ -1,10 +1,10 @@
 import { CdkVirtualScrollViewport } from '@angular/cdk/scrolling';
 import { Directive, ElementRef, afterNextRender, inject } from '@angular/core';
 
-/** Stays free below the list, in pixels. */
+/** So many pixels stay free below the list. */
 const FOOTER = 64;
 
-/** Has a long list's window reach down to the end of the page. */
+/** Makes the scrolling area of a long list reach down to the end of the window. */
 @Directive({ selector: 'cdk-virtual-scroll-viewport[qzUpdateSize]', host: { '(window:resize)': 'update()' } })
 export class UpdateSize {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

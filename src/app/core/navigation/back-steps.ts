@@ -100,7 +100,7 @@ export function onStepBack(undo: () => void): void {
 
 const addedEntries = (): number => (history.state as { addedEntries?: number } | null)?.addedEntries ?? 0;
 
-/** So it is with a list from which an event was opened and deleted: the list has taken the place of the event. */
+/** Whether Back would lead to this same page. It does if a list has replaced the event that was opened from it. */
 function isTwiceInARow(): boolean {
   const before = entryBefore(1);
   // Going back to another document would load the page anew.

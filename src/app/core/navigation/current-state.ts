@@ -9,7 +9,7 @@ export function injectCurrentState(): Signal<string> {
   return name.asReadonly();
 }
 
-/** Follows the parameters of the page that is shown, from these on. */
+/** Follows the parameters of the page that is shown. Until the next page opens, it gives `first`. */
 export function injectCurrentParams(first: RawParams = inject(UIRouterGlobals).params): Signal<RawParams> {
   const params = signal({ ...first });
   const unwatch = inject(TransitionService).onSuccess({}, (move) => params.set(move.params()));

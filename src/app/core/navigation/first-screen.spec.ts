@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { StateService, TransitionService, provideUIRouter } from '@uirouter/angular';
 import { afterFirstScreen } from './first-screen';
 
-it('begins once, and not while the address could sign somebody in', async () => {
+it('begins once, and not while the address contains a sign-in token', async () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   TestBed.configureTestingModule({ providers: [provideUIRouter({ states: [{ name: 'a' }, { name: 'b' }] })] });

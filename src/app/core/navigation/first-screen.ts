@@ -11,6 +11,6 @@ export function afterFirstScreen(transitions: TransitionService, run: () => void
       unwatch();
       whenIdle(run);
     },
-    { priority: -1 }, // when the address has followed
+    { priority: -1 }, // after the router has changed the address
   );
 }

@@ -52,14 +52,14 @@ function open() {
 }
 
 describe('Code that loads late', () => {
-  it('gives views their stores and resolves, made once though a guard leads elsewhere', async () => {
+  it('makes the stores and values of a page only once, even if a guard leads to another page', async () => {
     const { frame, stateService } = open();
     await stateService.go('area.guarded');
     await frame.whenStable();
     expect(frame.nativeElement.textContent).toBe('Hello 1 1');
   });
 
-  it.each(['store', 'guard', 'screen'])('makes the page unavailable when its %s can not be had', async (name) => {
+  it.each(['store', 'guard', 'screen'])('calls the page unavailable if its %s cannot be loaded', async (name) => {
     await expect(open().stateService.go(name)).rejects.toMatchObject({ detail: expect.any(ScreenUnavailable) });
   });
 });

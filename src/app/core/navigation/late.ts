@@ -13,7 +13,7 @@ import { HttpPendingRequestsService } from '../requests/pipeline/pending-request
 import { loadScreens, neededNow } from './screen';
 import { visitStore } from './visit-store';
 
-/** Stands in a state's `resolve` until the code of the late ones is loaded. */
+/** Stands in a state's `resolve` until the code of the real entry is loaded. */
 class Placeholder {
   constructor(readonly load: () => Promise<ResolvableLiteral[]>) {}
 }
@@ -25,12 +25,12 @@ function placeholder(load: () => Promise<ResolvableLiteral[]>): ResolvableLitera
   return { token: new Placeholder(load), resolveFn: () => undefined };
 }
 
-/** For a state's `resolve`: one whose code loads with the state's screens. */
+/** For a state's `resolve`: an entry whose code loads with the state's screens. */
 export function lateResolve(load: () => Promise<ResolvableLiteral>): ResolvableLiteral {
   return placeholder(async () => [await load()]);
 }
 
-/** For a state's `resolve`: a `visitStore` whose code loads late. The move waits for `fill`, and `fill` for writes. */
+/** For a state's `resolve`: a `visitStore` whose code loads late. The page waits for `fill`, and `fill` for writes. */
 export function lateStore<T>(
   load: () => Promise<Type<T>>,
   fill?: (store: T) => Observable<unknown>,
@@ -66,7 +66,7 @@ export function loadLateCode(transitions: TransitionService): void {
   transitions.onStart(
     {},
     (move) => {
-      loadEntered(move).catch(() => undefined); // told by the hooks that wait for it
+      loadEntered(move).catch(() => undefined); // the hooks that wait for the code tell of the failure
     },
     beforeTheRouter,
   );

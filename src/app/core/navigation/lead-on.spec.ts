@@ -15,9 +15,9 @@ class Frame {}
 it.each([
   ['nowhere', '.', 'events'],
   ['another page', 'players', 'players'],
-  ['a page that can’t be had', 'missing', 'events'],
+  ['a page that can’t be loaded', 'missing', 'events'],
   ['something beside the page', 'event.chat', 'events'],
-])('leads someone who is on the way to %s to "%s" in the end', async (_, way, expected) => {
+])('leads someone who is on the way to %s (%s) to "%s" in the end', async (_, way, expected) => {
   let arrive: () => void = () => undefined;
   const loaded = new Promise<void>((resolve) => (arrive = resolve));
   const slow = { token: 'data', resolveFn: () => loaded };

@@ -9,7 +9,7 @@ const FORM_KEY = 'mailErrandForm';
 
 /**
  * Remembers what an e-mail's link asks for, such as an answer to an invitation, until its reader has signed in. It
- * stays after a reload. It isn't in the address, because going back would then do it again.
+ * is still known after a reload. It isn't kept in the address, because Back would then do the same again.
  */
 @Injectable({ providedIn: 'root' })
 export class MailErrand {
@@ -20,7 +20,7 @@ export class MailErrand {
     return this.storage.get(KEY);
   }
 
-  /** For the page that is open or about to open, which needs a session. */
+  /** Keeps what the link to the open page asks for. While another page is opening, that one counts. */
   keep(): void {
     const { current, transition } = this.globals;
     const { name } = transition?.to() ?? current;
@@ -51,5 +51,5 @@ export class MailErrand {
   }
 }
 
-/** An answer to an invitation, or no more messages. */
+/** Whether the link answers an invitation, or asks for no more e-mails. */
 const asksForMore = ({ m, u, resp, mailstop }: RawParams): boolean => Boolean(m && u && resp) || mailstop === 'yes';

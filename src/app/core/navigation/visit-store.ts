@@ -31,7 +31,7 @@ function endWithVisit({ router }: Transition, value: unknown, end: () => void): 
     for (const unwatch of watches) unwatch();
     end();
   };
-  // Later, because the views of the last page still use it.
+  // With a low priority, because the views of the last page use the store until they are gone.
   const watches = [
     router.transitionService.onSuccess({}, look, { priority: -1000 }),
     router.transitionService.onError({}, look, { priority: -1000 }),

@@ -1,7 +1,7 @@
 /** It runs after this time in any case, in milliseconds: a busy browser is never idle. */
 const AT_THE_LATEST = 1000;
 
-/** Runs once the browser has nothing more pressing to do. */
+/** Runs as soon as the browser has nothing else to do. */
 export function whenIdle(run: () => void): void {
   if ('requestIdleCallback' in globalThis) requestIdleCallback(run, { timeout: AT_THE_LATEST });
   else setTimeout(run);

@@ -5,7 +5,7 @@ export type AddressOf = (path: TemplateStringsArray, ...values: (string | number
 
 /**
  * Builds an address of the service: api`/api/v1/teams/${token}/events/${id}`.
- * Each value becomes exactly one segment of the path, whatever it holds.
+ * Each value is escaped: even with a slash in it, it is only one segment of the path.
  */
 export const API = new InjectionToken<AddressOf>('api', {
   factory: () => {

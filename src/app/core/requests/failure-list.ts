@@ -11,7 +11,7 @@ import {
 import { Failed, failureLines, failureStatus } from './failure';
 import { FailurePlaces } from './told-failure';
 
-/** The lines of a refused request; nothing while there is no failure. */
+/** Says why something failed; empty while there is no failure. */
 @Component({
   selector: 'qz-failure-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,7 +34,7 @@ import { FailurePlaces } from './told-failure';
 })
 export class FailureList {
   readonly failure = input.required<Failed | null>();
-  /** Also tells the answer's status, as a line of its own. */
+  /** Adds a line with the answer's status. */
   readonly withStatus = input(false, { transform: booleanAttribute });
 
   protected readonly lines = computed(() => {

@@ -50,7 +50,7 @@ export function notDone(what: string, done: string, failure: unknown): string {
   return [`${what} could not be ${done}.`, ...failureLines(failure)].join(' ');
 }
 
-/** The one message that there is to show, if there is one. */
+/** The message of a failure that has a single one. For those of a form, see `fieldErrors`. */
 export const failureMessage = (failure: unknown): string | undefined =>
   isErrorMessage(failure) ? failure.error : undefined;
 
@@ -61,18 +61,18 @@ export function fieldErrors(failure: unknown): ApiFieldErrors {
   return Object.fromEntries(Object.entries(failure).filter(([, message]) => typeof message === 'string' && message));
 }
 
-/** Whether there is a message to show. */
+/** Whether the failure brings a message, so that no general text is needed. */
 export const hasMessage = (failure: unknown): boolean =>
   isErrorMessage(failure) || Object.keys(fieldErrors(failure)).length > 0;
 
-/** The answer's status, where the failure has one: a form's field messages come without. */
+/** The answer's status; undefined for the messages of a form's fields, which don't include it. */
 export const failureStatus = (failure: unknown): number | undefined =>
   failure instanceof RawAnswer || isErrorMessage(failure) ? failure.status : undefined;
 
 /** Whether the service refused. If not, `mayBeDone` tells whether a write may have been done all the same. */
 export function isRefusal(failure: unknown): boolean {
   const status = failureStatus(failure);
-  // Field messages come without the status, but only with a refusal.
+  // Only a refusal has messages for fields, and they don't include the status.
   return status === undefined ? hasMessage(failure) : status >= 400 && status < 500;
 }
 

@@ -2,10 +2,10 @@ import { Observable, of, throwError } from 'rxjs';
 import { failureStatus, isRefusal } from './failure';
 import { Empty } from './reply';
 
-/** With these, the service didn't answer the question. So they don't mean that there is no such record. */
+/** The refusals that don't tell whether there is such a record. */
 const UNANSWERED = [401, 403, 408, 429];
 
-/** Whether there is no such record. The service doesn't always say so by a 404, so almost every refusal means it. */
+/** Whether there is no such record. The service doesn't always answer 404 then, so nearly every refusal counts. */
 export const isMissing = (failure: unknown): boolean =>
   isRefusal(failure) && !UNANSWERED.some((status) => status === failureStatus(failure));
 

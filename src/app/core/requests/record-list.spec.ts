@@ -44,7 +44,7 @@ describe('RecordList', () => {
     expect(answer('POST fees/4', opened)).toEqual({ ...opened, ...stored });
   });
 
-  it('merges lists entry by entry, and sends what always goes along', () => {
+  it('merges lists entry by entry, and adds the values that go along with every save', () => {
     const edits = { opened, edited: { ...opened, groups: ['B'] }, lists: ['groups'] as const, always: { due: null } };
     const save = () => {
       list()
@@ -68,13 +68,13 @@ describe('RecordList', () => {
     refuse(saveOverTheirs({ name: 'Ice time' }), 504);
     const another = saveOverTheirs({ amount: 20 }, { ...opened });
     expect(answer(another, theirs)).toEqual({ ...theirs, amount: 20 });
-    // A refusal says nothing of the save before.
+    // After a refusal, it is still unclear whether the save before was stored.
     refuse(saveOverTheirs({}), 422);
     expect(answer(saveOverTheirs({}), opened)).toEqual(opened);
     expect(answer(saveOverTheirs({}), theirs)).toEqual(theirs);
   });
 
-  it('lets no save that hung while it read undo a newer one', () => {
+  it('reads the record again if a newer save has begun during a slow first read', () => {
     vi.useFakeTimers();
     save({ name: 'Ice time', amount: 200 });
     const hanging = sent('GET fees');
@@ -90,7 +90,7 @@ describe('RecordList', () => {
     expect(answer('POST fees/4', opened)).toEqual({ ...opened, name: 'Ice time', amount: 20 });
   });
 
-  it('waits for no save that is refused after all while it reads', () => {
+  it('does not read again if an older save is refused during the read', () => {
     vi.useFakeTimers();
     save({ amount: 200 });
     answer('GET fees', [opened]);
@@ -103,7 +103,7 @@ describe('RecordList', () => {
     expect(answer('POST fees/4', opened)).toEqual({ ...opened, name: 'Ice time' });
   });
 
-  it('lays a second change over what the first has stored, however long that takes', () => {
+  it('begins a second save only after the first, and keeps what that has stored', () => {
     save({ name: 'Ice time' });
     save({ amount: 20 });
     answer('GET fees', [opened]);
@@ -114,7 +114,7 @@ describe('RecordList', () => {
     expect(answer('POST fees/4', opened)).toMatchObject({ name: 'Ice time', amount: 20 });
   });
 
-  it('reads first when another tab is chosen, but has no time for that as the page closes', () => {
+  it('reads the record before it saves, but sends at once when the page closes', () => {
     const typed = { send: () => save({ name: 'Ice time' }) };
     const page = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
     TestBed.inject(UnsavedEdits).hold(typed);
@@ -126,7 +126,7 @@ describe('RecordList', () => {
     expect(allSent()).toEqual(['POST fees/4']);
   });
 
-  it('gives the newest answer where an older one comes late', () => {
+  it('gives the newer answer also to an older save that is answered last', () => {
     vi.useFakeTimers();
     const heard: unknown[] = [];
     for (const name of ['one', 'two']) {
@@ -146,7 +146,7 @@ describe('RecordList', () => {
   it.each([
     [504, 1],
     [422, 0],
-  ])('reads the list again after an addition that fails with %i, or not', (status, times) => {
+  ])('after an addition that fails with %i, reads the list again %i times', (status, times) => {
     const [{ id, ...draft }, reload] = [opened, vi.fn()];
     list()
       .save(draft, { reload })
@@ -158,7 +158,7 @@ describe('RecordList', () => {
   it.each([
     [404, 'gone'],
     [409, 'kept'],
-  ])('takes a record whose deletion is refused with %i as %s', (status, outcome) => {
+  ])('after a deletion that fails with %i, counts the record as %s', (status, outcome) => {
     const heard: string[] = [];
     list()
       .delete(opened)
@@ -167,7 +167,7 @@ describe('RecordList', () => {
     expect(heard).toEqual([outcome]);
   });
 
-  it('counts as one save from its first step on', async () => {
+  it('counts as one save while it reads and sends', async () => {
     const landed = vi.fn();
     save({ name: 'Ice time' });
     void TestBed.inject(HttpPendingRequestsService).writesLanded().then(landed);

@@ -15,7 +15,7 @@ interface ShownList {
   reload(): void;
 }
 
-/** The usual requests for a list of records. Where a list gives no single records, use `newest` instead of `get`. */
+/** The usual requests for a list of records. If the service gives only the whole list, use `newest`, not `get`. */
 export class RecordList<T extends Identified> {
   constructor(
     private readonly server: Server,
@@ -30,7 +30,7 @@ export class RecordList<T extends Identified> {
     return this.server.get(`${this.address}/${id}`).record();
   }
 
-  /** For a new record, give the list that shows it: if no clear answer comes, that is read again. */
+  /** For a new record, give the list that shows it: if no clear answer comes, that list is read again. */
   save(record: T): Observable<T>;
   save(record: Draft<T>, shownIn: ShownList): Observable<T>;
   save(record: Draft<T>, shownIn?: ShownList): Observable<T> {
@@ -50,7 +50,7 @@ export class RecordList<T extends Identified> {
   }
 
   /**
-   * The record as it is stored now; undefined if it was deleted. Reads the list, as some lists give no single records.
+   * The record as it is stored now; undefined if it was deleted. It reads the whole list, as `get` doesn't always work.
    */
   newest({ id }: Identified): Observable<T | undefined> {
     return this.all().pipe(map((records) => records.find((record) => record.id === id)));

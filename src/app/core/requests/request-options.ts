@@ -10,12 +10,12 @@ export const FOR_ANYONE = new HttpContextToken<boolean>(() => false);
 
 export const forAnyone = (): HttpContext => new HttpContext().set(FOR_ANYONE, true);
 
-/** For a sign-in and its like, which do no harm if they are done twice: without an answer, they count as not done. */
+/** For a write that does no harm if it is done twice, such as a sign-in. Without an answer it counts as not done. */
 export const HARMLESS = new HttpContextToken<boolean>(() => false);
 
 export const harmless = (): HttpContext => forAnyone().set(HARMLESS, true);
 
-/** For a save that no person has asked for, such as that of the page that someone looked at last. */
+/** For a save that nobody asked for, such as one that remembers what the person looked at last. */
 export const UNASKED = new HttpContextToken<boolean>(() => false);
 
 export const unasked = (): HttpContext => new HttpContext().set(UNASKED, true);

@@ -36,7 +36,7 @@ describe('Server', () => {
     ['', [FAILS, {}, {}, FAILS, [], undefined]],
     ['{"ok":true}', [FAILS, FAILS, {}, FAILS, FAILS, undefined]],
     [PAGE, [FAILS, FAILS, FAILS, FAILS, FAILS, FAILS]],
-  ])('takes the answer %j only where it is due', (body, outcomes) => {
+  ])('accepts the answer %j only where it is expected', (body, outcomes) => {
     const reply = server().get('/thing');
     const records = [reply.record(), reply.recordOrEmpty(), reply.recordIfAny()];
     const kinds = [...records, reply.list(), reply.listOrEmpty(), reply.done()];
@@ -49,14 +49,14 @@ describe('Server', () => {
       () => TestBed.inject(EventService).registerForOpenEvent('herons', 12, { position_name: 'Goalie' }),
     ],
     ['the event defaults', () => TestBed.inject(TeamRepository).saveEventDefaults('herons', {} as EventDefaults)],
-  ])('takes any answer but a page for %s', (_, send) => {
+  ])('accepts any answer except a web page for %s', (_, send) => {
     expect([outcome(send(), '{"ok":true}'), outcome(send(), PAGE)]).toEqual([{}, FAILS]);
   });
 
   it.each<[string, () => Observable<unknown>]>([
     ['score', () => TestBed.inject(EventService).getScore('herons', 12)],
     ['summary', () => TestBed.inject(EventService).getSummary('herons', 12)],
-  ])('takes a refusal by field for a %s that nobody has stored yet', (_, read) => {
+  ])('gives an empty %s if the service refuses because there is none yet', (_, read) => {
     for (const status of [400, 404]) {
       const heard: unknown[] = [];
       read().subscribe((record) => heard.push(record));
@@ -69,7 +69,7 @@ describe('Server', () => {
     ['a deactivated member', () => members().save('herons', { id: 1, status: 0 } as Membership)],
     ['a new event', () => TestBed.inject(EventRepository).save('herons', { title: 'Game' }, { notifyTeam: false })],
     ['a new team', () => TestBed.inject(TeamRepository).save({ name: 'Herons' })],
-  ])('takes neither a page nor an empty answer for %s', (_, save) => {
+  ])('accepts neither a web page nor an empty answer for %s', (_, save) => {
     const outcomes = [outcome(save(), PAGE, 'text/html'), outcome(save(), ''), outcome(save(), '{"ok":null}')];
     expect(outcomes).toEqual([FAILS, FAILS, FAILS]);
   });
@@ -77,7 +77,7 @@ describe('Server', () => {
   it.each<[string, () => Observable<unknown>]>([
     ['a nudge', () => TestBed.inject(EventService).nudge(12, 1)],
     ['a verification e-mail', () => members().verifyEmail('herons', 1)],
-  ])('sends %s as a GET that outlives its caller and passes every cache', (_, send) => {
+  ])('sends %s as a GET that runs to its end and uses no cache', (_, send) => {
     send().subscribe().unsubscribe();
     const { cancelled, request } = sent();
     expect([request.method, cancelled, request.keepalive, request.cache]).toEqual(['GET', false, true, 'no-store']);
@@ -90,12 +90,12 @@ describe('Server', () => {
     ['a read by another method', 'QUERY', null, false],
     ['an upload', 'POST', new FormData(), false],
     ['a body of few letters and many bytes', 'POST', { note: '€'.repeat(25_000) }, false],
-  ])('lets %s outlive the page, or not', (_, method, body, keepalive) => {
+  ])('knows whether %s may go on after the page has closed', (_, method, body, keepalive) => {
     server().request(method, '/thing', { body }).done().subscribe();
     expect(sent().request.keepalive).toBe(keepalive);
   });
 
-  it('keeps alive only as much at once as browsers allow', () => {
+  it('lets only as much go on after the page has closed as browsers allow', () => {
     const save = () => {
       server().post('/thing', 'x'.repeat(40_000)).done().subscribe();
       return sent();

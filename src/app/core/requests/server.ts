@@ -35,7 +35,7 @@ export class Server {
     return this.request('GET', address, options);
   }
 
-  /** For a record that is saved without anybody's asking: waits until such a save has ended, then reads it. */
+  /** For an `UnaskedRecord`: waits until its saves have ended, then reads it. */
   getAfterSaves(address: string): Reply {
     const request = this.http.get<unknown>(address);
     return new Reply(defer(() => this.saves.get(address)?.queue.run(() => request) ?? request));
@@ -108,6 +108,6 @@ export class Server {
   }
 }
 
-/** How an unexpected answer fails: after a write, it is unclear whether that was done. */
+/** The kind of failure for an unexpected answer. After a write, nobody knows then whether it was done. */
 const failureOf = (method: string, { context = new HttpContext() }: Options = {}) =>
   isWrite({ method, context }) ? UnclearAnswer : RawAnswer;

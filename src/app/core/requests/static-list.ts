@@ -4,7 +4,7 @@ import { SETTINGS } from '../settings/settings';
 import { outside } from './request-options';
 import { Server } from './server';
 
-/** One of the lists that lie beside the content: read once, and again only after a failure. */
+/** A list from a file of the web site. It is read only once, or again after a failure. */
 export function staticList<T>(name: 'countries' | 'timezones' | 'sports'): Observable<T[]> {
   const address = `${inject(SETTINGS).cdnBaseURL}/../static/${name}.json`;
   return inject(Server)

@@ -47,7 +47,7 @@ describe('toldFailure', () => {
     ['covered', ['No'], 100, 40, [dialog, text, list]],
     ['folded', ['No'], 100, 0, [text, list]],
     ['scrolled away', ['No'], innerHeight + 10, 40, []],
-  ])('gives a notice of a failure unless it is seen: %s', async (_, notices, top, height, there) => {
+  ])('shows a toast only if the failure cannot be seen: %s', async (_, notices, top, height, there) => {
     const { failure, told, place, rest } = setUp();
     TestBed.inject(FailurePlaces).add(list, failure);
     place(top, height, there);
@@ -56,7 +56,7 @@ describe('toldFailure', () => {
     expect([failure(), told]).toEqual([refusal, notices]);
   });
 
-  it('gives one when the place shows another failure, or has gone', async () => {
+  it('shows a toast if a newer failure has taken the place of this one, or the place is gone', async () => {
     const { failure, told, rest } = setUp();
     const remove = TestBed.inject(FailurePlaces).add(list, failure);
     failure.tell(refusal.reason);
@@ -69,7 +69,7 @@ describe('toldFailure', () => {
     expect(told).toEqual(['No', 'No']);
   });
 
-  it('waits for a closing dialog, and not for a failure that was seen', async () => {
+  it('shows no toast if a closing dialog hid the failure for a moment, or if it was seen and cleared', async () => {
     const { failure, told, place, rest } = setUp();
     TestBed.inject(FailurePlaces).add(list, failure);
     place(100, 40, [dialog, list]);
@@ -84,7 +84,7 @@ describe('toldFailure', () => {
     expect(told).toEqual([]);
   });
 
-  it('gives one of what is seen, but only until the sign-out under way is over', async () => {
+  it('shows a toast during a sign-out, even if the failure can be seen', async () => {
     const { failure, told } = setUp();
     TestBed.inject(FailurePlaces).add(list, failure);
     const unsaved = TestBed.inject(UnsavedEdits);
@@ -94,7 +94,7 @@ describe('toldFailure', () => {
     expect(told).toEqual(['No']);
   });
 
-  it('is silent about a failure once the person has tried again', async () => {
+  it('shows no toast if the person has tried again meanwhile', async () => {
     const { failure, told, rest } = setUp();
     failure.tell(refusal.reason);
     TestBed.tick();
@@ -103,7 +103,7 @@ describe('toldFailure', () => {
     expect(told).toEqual([]);
   });
 
-  it('says what a task was about to someone who has left', () => {
+  it('says in the toast what has failed if the person has left the page', () => {
     const { told } = setUp();
     const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
     const answer = new Subject<void>();
@@ -114,7 +114,7 @@ describe('toldFailure', () => {
     expect(told).toEqual(['The note on Avery could not be saved. No']);
   });
 
-  it('repeats nothing that another notice has just told', async () => {
+  it('shows no toast if another one has just told of the failure', async () => {
     const { failure, toasts, told, rest } = setUp();
     vi.mocked(toasts.toast).mockRestore();
     toasts.toast('Avery could not be saved.');

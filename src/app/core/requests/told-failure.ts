@@ -5,7 +5,7 @@ import { ToastService } from '../toasts/toast-service';
 import { Failed, failureLines } from './failure';
 
 /**
- * Something may still hide the failure when it comes, such as a closing dialog. So we look after these milliseconds.
+ * At first something may hide the failure, such as a closing dialog. So we look again after so many milliseconds.
  */
 const MOMENT = 1000;
 
@@ -39,7 +39,7 @@ export class FailurePlaces {
 
 /** Why something failed, for `qz-failure-list`. */
 export interface ToldFailure extends Signal<Failed | null> {
-  /** Shows why, and tells it by a toast where no list in sight shows it. */
+  /** Shows the reason in the list, and also in a toast if no such list is in sight. */
   tell(reason: unknown): void;
   /** Shows it in the list, without a toast. */
   show(failed: Failed | null): void;

@@ -3,7 +3,7 @@ import { Empty } from './reply';
 import { unasked } from './request-options';
 import { SingleRecord } from './single-record';
 
-/** A record that is saved without anybody's asking. Only its own requests wait for that, and no failure is told. */
+/** A record that is saved although nobody asked for it. Only its own requests wait for that, and no failure shows. */
 export class UnaskedRecord<T extends object> extends SingleRecord<T> {
   override get(): Observable<T | Empty> {
     return this.server.getAfterSaves(this.address).recordOrEmpty();

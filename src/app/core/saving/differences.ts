@@ -9,7 +9,7 @@ export function differences<T extends object>(
   return Object.fromEntries(fields.filter(isDifferent).map((field) => [field, changes[field]])) as Partial<T>;
 }
 
-/** Whether both look the same to a person: null and an empty text do, 15 and "15", or one moment in two zones. */
+/** Whether a person sees no difference, such as between null and "", 15 and "15", or one moment in two time zones. */
 export function same(one: unknown, other: unknown): boolean {
   if (isObject(one) && isObject(other)) {
     return Object.keys({ ...one, ...other }).every((key) => same(one[key], other[key]));

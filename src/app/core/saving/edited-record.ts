@@ -16,7 +16,7 @@ export class EditedRecord<T extends object> {
   private changes: readonly Partial<T>[] = [];
   private underWay = 0;
 
-  /** Reads the record, then sends it with the changes. If the page closes, it sends at once, without reading. */
+  /** Reads the record, then sends it with the changes. If the page closes meanwhile, it sends without reading. */
   save<R>(edits: Edits<T>, newest: Observable<T | undefined>, send: (record: T) => Observable<R>): Observable<R> {
     return this.queue.run(() => {
       const sent = this.sentFrom(edits.form ?? edits.opened);

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
 import { LeaveQuestion } from './leave-question';
 
-it('asks before the page is closed while that would lose something, and in the same session', () => {
+it('asks before the page closes if something would be lost, but not after the session has ended', () => {
   const question = TestBed.inject(LeaveQuestion);
   const wouldLose = vi.fn(() => true);
   const close = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }));

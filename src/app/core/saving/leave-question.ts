@@ -5,13 +5,13 @@ import { HttpPendingRequestsService } from '../requests/pipeline/pending-request
 /** Both tell that the page closes. Some phones only send the second, and then the browser can't ask anything. */
 const ENDS = ['beforeunload', 'pagehide'];
 
-/** If someone closes the page while that would lose something, the browser asks them first. */
+/** When someone closes the page and something would be lost, the browser asks them first. */
 @Injectable({ providedIn: 'root' })
 export class LeaveQuestion {
   private readonly pending = inject(HttpPendingRequestsService);
   private readonly holds = new Set<{ wouldLose: () => boolean }>();
 
-  /** Emits when the page closes. Code that is still waiting for an answer must act now, without it. */
+  /** Emits when the page closes. Code that still waits for an answer must now act without one. */
   readonly lastMoment = new Observable<void>((waiting) =>
     this.hold(() => {
       waiting.next();
@@ -25,7 +25,7 @@ export class LeaveQuestion {
 
   /**
    * The browser asks if `wouldLose` gives true, until the returned function is called or the session ends. Without
-   * holds, nothing listens any more, because browsers keep only such pages ready for Back.
+   * holds, nothing listens to the events: browsers don't keep a page ready for Back if it does.
    */
   hold(wouldLose: () => boolean = () => true): () => void {
     const hold = { wouldLose };

@@ -6,7 +6,7 @@ interface Answered<T> {
   answer: T;
 }
 
-/** For saves of one record: where an older save is answered after a newer one, its caller gets the newer answer. */
+/** For saves of one record: if the older of two saves is answered last, its caller gets the newer answer, too. */
 export class NewestAnswer<T> {
   protected sent = 0;
   private newest: Answered<T> | undefined;
@@ -16,7 +16,7 @@ export class NewestAnswer<T> {
       const place = ++this.sent;
       return save.pipe(
         concatMap((answer) => {
-          if (this.newest && this.newest.place > place) return this.inPlaceOfOlder(this.newest);
+          if (this.newest && this.newest.place > place) return this.answerForOlder(this.newest);
           this.newest = { place, save, answer };
           return of(answer);
         }),
@@ -24,19 +24,19 @@ export class NewestAnswer<T> {
     });
   }
 
-  protected inPlaceOfOlder({ answer }: Answered<T>): Observable<T> {
+  protected answerForOlder({ answer }: Answered<T>): Observable<T> {
     return of(answer);
   }
 }
 
-/** For saves that may go twice: if an older one is answered last, it may be stored last, so the newer goes again. */
+/** The same for saves that may be sent twice. The older one may have been stored last, so the newest is sent again. */
 export class NewestSave<T> extends NewestAnswer<T> {
-  protected override inPlaceOfOlder({ place, save, answer }: Answered<T>): Observable<T> {
+  protected override answerForOlder({ place, save, answer }: Answered<T>): Observable<T> {
     return place === this.sent ? this.of(save).pipe(catchError(() => of(answer))) : of(answer);
   }
 }
 
-/** The changes that are newer than the answered one. Older ones stay only if they are of another kind. */
+/** The changes without the answered one and all older ones of its kind: the answer settles those too. */
 export function stillOpen<C>(changes: readonly C[], answered: C, isOfItsKind: (other: C) => boolean = () => true): C[] {
   const place = changes.indexOf(answered);
   return changes.filter((other, at) => at > place || !isOfItsKind(other));

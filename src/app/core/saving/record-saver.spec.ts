@@ -45,7 +45,7 @@ describe('RecordSaver', () => {
   beforeEach(() => vi.useFakeTimers());
   afterEach(() => vi.useRealTimers());
 
-  it('saves text once its field has paused for two seconds, without the blanks around it', () => {
+  it('saves a text two seconds after the last key, without the blanks at its ends', () => {
     const { saver, sent } = playerSaver();
     saver.type('name', 'Av');
     vi.advanceTimersByTime(1999);
@@ -58,17 +58,17 @@ describe('RecordSaver', () => {
   });
 
   it.each<[string, (saver: RecordSaver<Player>) => void]>([
-    ['typed and restored', (saver) => (saver.type('name', 'Av'), saver.type('name', 'Avery '))],
-    ['emptied where there was nothing', (saver) => saver.type('jersey', '')],
-    ['chosen as it was', (saver) => saver.edit({ class: 1 })],
-  ])('sends nothing for what was %s', (_, change) => {
+    ['a text that was changed and changed back', (saver) => (saver.type('name', 'Av'), saver.type('name', 'Avery '))],
+    ['an empty text in place of none', (saver) => saver.type('jersey', '')],
+    ['the same choice again', (saver) => saver.edit({ class: 1 })],
+  ])('sends nothing for %s', (_, change) => {
     const { saver, sent } = playerSaver();
     change(saver);
     vi.advanceTimersByTime(5000);
     expect([sent, saver.saving()]).toEqual([[], false]);
   });
 
-  it('is done once the newest save is answered, also while an older one has no answer', () => {
+  it('has finished saving when the newest save is answered, even if an older one has no answer', () => {
     const answers: Subject<Player>[] = [];
     const { saver } = playerSaver({ save: () => answers[answers.push(new Subject()) - 1] });
     saver.edit({ class: 2 });
@@ -79,7 +79,7 @@ describe('RecordSaver', () => {
     expect(saver.saving()).toBe(false);
   });
 
-  it('saves one after another, each with the newest record and all that is not stored yet', () => {
+  it('saves one after another, each with the newest record and all edits that are not stored yet', () => {
     const { saver, sent, accept } = playerSaver();
     saver.edit({ class: 2 });
     saver.edit({ jersey: '7' });
@@ -96,7 +96,7 @@ describe('RecordSaver', () => {
     expect([sent.length, saver.saving()]).toEqual([3, false]);
   });
 
-  it('saves the old value again when it was put back during a save', () => {
+  it('saves the old value again if the person goes back to it during a save', () => {
     const { saver, sent, accept } = playerSaver();
     saver.edit({ class: 2 });
     saver.edit({ class: 1 });
@@ -104,7 +104,7 @@ describe('RecordSaver', () => {
     expect(sent[1]).toEqual({ ...stored, class: 1, version: 2 });
   });
 
-  it('keeps a refused edit with its reason, sends it with the next save and forgets it when taken back', () => {
+  it('keeps a refused edit with its reason, sends it with the next save, and forgets it when it is undone', () => {
     const { saver, sent, accept, refuse } = playerSaver();
     saver.edit({ name: '' });
     refuse();
@@ -123,7 +123,7 @@ describe('RecordSaver', () => {
     expect([saver.refusal(), saver.record()]).toEqual([null, { ...stored, class: 2, version: 2 }]);
   });
 
-  it('takes a change back when it is refused, and still saves the text that went along', () => {
+  it('undoes a refused change, and keeps the text that was typed before it', () => {
     const { saver, sent, accept, refuse } = playerSaver();
     const heard = vi.fn();
     saver.type('name', 'Ava');
@@ -135,7 +135,7 @@ describe('RecordSaver', () => {
     expect([saver.record().class, saver.record().name, saver.saving()]).toEqual([1, 'Ava', false]);
   });
 
-  it('sets the old value back where the new one may be stored, and takes that for no one else’s change', () => {
+  it('sets the old value back after an unclear answer, although the service has stored the new one', () => {
     const { saver, sent, accept, refuse } = playerSaver({ reload: () => of({ ...stored, class: 2, version: 2 }) });
     saver.edit({ class: 2 });
     refuse(new UnclearAnswer(504, '', null));
@@ -147,7 +147,7 @@ describe('RecordSaver', () => {
     expect([saver.refusal(), saver.record()]).toEqual([null, { ...stored, version: 3 }]);
   });
 
-  it('leaves what may be stored as the service has it, unless that shows as an edit', () => {
+  it('keeps a change that was stored in spite of an unclear answer when another field is saved', () => {
     const { saver, sent, refuse } = playerSaver({ reload: () => of({ ...stored, class: 0, version: 2 }) });
     saver.change({ class: 0 }).subscribe({ error: () => undefined });
     refuse(new UnclearAnswer(504, '', null));
@@ -177,7 +177,7 @@ describe('RecordSaver', () => {
       expect([saver.refusal(), saver.record().version]).toEqual([null, 6]);
     });
 
-    it('leaves it to the person when both changed the same field', () => {
+    it('lets the person decide if both have changed the same field', () => {
       const { saver, sent, refuse } = playerSaver(theirs({ class: 4 }));
       saver.edit({ class: 2 });
       refuse(outdated);
@@ -186,7 +186,7 @@ describe('RecordSaver', () => {
       expect(sent[1]).toEqual({ ...stored, class: 2, version: 5 });
     });
 
-    it('is content when the record already says so', () => {
+    it('sends nothing more if both have made the same change', () => {
       const { saver, sent, refuse } = playerSaver(theirs({ class: 2 }));
       saver.edit({ class: 2 });
       refuse(outdated);
@@ -194,7 +194,7 @@ describe('RecordSaver', () => {
     });
   });
 
-  it('lets the saves of a part wait for those of the whole', () => {
+  it('saves a part only after the whole record, if both share a queue', () => {
     const queue = TestBed.runInInjectionContext(() => new SaveQueue());
     const { saver: whole, sent, accept } = playerSaver({ queue });
     const part = playerSaver({ queue });
@@ -205,7 +205,7 @@ describe('RecordSaver', () => {
     expect(part.sent).toEqual([{ ...stored, name: 'Part' }]);
   });
 
-  it('tells of a refusal by a toast once its fields have gone with the screen', () => {
+  it('shows a refusal as a toast if its field has gone with the screen', () => {
     const { saver, refuse, screen } = playerSaver();
     const toast = vi.spyOn(TestBed.inject(ToastService), 'toast').mockReturnValue();
     const field = document.createElement('input');
@@ -231,7 +231,7 @@ describe('UnsavedEdits', () => {
   beforeEach(() => vi.useFakeTimers());
   afterEach(() => vi.useRealTimers());
 
-  /** Says when everything was sent and answered. */
+  /** Gives a function that says whether everything was sent and answered. */
   function flushed(): () => boolean {
     let done = false;
     void TestBed.inject(UnsavedEdits)
@@ -240,13 +240,13 @@ describe('UnsavedEdits', () => {
     return () => done;
   }
 
-  it('has nothing to wait for when nothing waits', async () => {
+  it('settles at once if nothing is unsaved', async () => {
     const isDone = flushed();
     await vi.advanceTimersByTimeAsync(0);
     expect(isDone()).toBe(true);
   });
 
-  it('sends what waits and settles when the last answer has come, be it a refusal', async () => {
+  it('sends all edits, and settles with the last answer, even if that is a refusal', async () => {
     const { saver, sent, accept, refuse } = playerSaver();
     saver.edit({ class: 2 });
     saver.type('name', 'Ava');
@@ -259,7 +259,7 @@ describe('UnsavedEdits', () => {
     expect(isDone()).toBe(true);
   });
 
-  it('sends what waits when the page goes away', () => {
+  it('sends typed text when the page closes', () => {
     const { saver, sent } = playerSaver();
     saver.type('name', 'Ava');
     window.dispatchEvent(new Event('pagehide'));

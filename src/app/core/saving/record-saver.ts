@@ -128,7 +128,7 @@ export class RecordSaver<T extends object> implements Unsaved {
     return this.refused() !== null && field in this.edits();
   }
 
-  /** Saves a change that shows only when it is stored. If it is refused, the record stays as it was. */
+  /** Saves a change that shows only when it is stored. If it is refused, the other edits are sent without it. */
   change(changes: Partial<T>): Observable<T> {
     this.send();
     return this.save(changes).pipe(

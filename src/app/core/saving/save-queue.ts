@@ -19,16 +19,16 @@ export class Queue {
     const answer = new ReplaySubject<R>(1);
     const { sessionOver } = this.pending;
     this.waiting.push(() => {
-      const makeWay = this.take();
+      const makeWay = this.takeTurn();
       const end = () => {
         this.underWay--;
         makeWay();
-        this.moved();
+        this.changed();
       };
       defer(work).pipe(takeUntil(sessionOver), finalize(end)).subscribe(answer);
     });
     if (!this.isTaken) this.next();
-    this.moved();
+    this.changed();
     return answer.asObservable();
   }
 
@@ -41,12 +41,12 @@ export class Queue {
   }
 
   /** Called each time that work is added, begins or ends. */
-  protected moved(): void {
+  protected changed(): void {
     // For `SaveQueue`.
   }
 
   /** Gives the function that lets the next work begin. Only its first call counts. */
-  private take(): () => void {
+  private takeTurn(): () => void {
     let isOver = false;
     const makeWay = () => {
       if (isOver) return;
@@ -57,7 +57,7 @@ export class Queue {
     };
     const timer = setTimeout(() => {
       makeWay();
-      this.moved();
+      this.changed();
     }, this.patience);
     this.underWay++;
     this.isTaken = true;
@@ -73,14 +73,14 @@ export class Queue {
 export class SaveQueue extends Queue implements Unsaved {
   private readonly question = inject(LeaveQuestion);
   private readonly unsaved = inject(UnsavedEdits);
-  private readonly moves = new Subject<void>();
+  private readonly changes = new Subject<void>();
   private endQuestion: (() => void) | undefined;
 
   protected override readonly patience = 30_000;
 
   /** For work that needs all saves before it, such as an e-mail about them. It waits as long as they take. */
   runAfterAll<R>(work: () => Observable<R>): Observable<R> {
-    const othersEnded = this.moves.pipe(
+    const othersEnded = this.changes.pipe(
       startWith(undefined),
       first(() => this.underWay === 1), // this work itself
     );
@@ -91,7 +91,7 @@ export class SaveQueue extends Queue implements Unsaved {
     // Nothing to do: each save is sent as soon as it is its turn.
   }
 
-  protected override moved(): void {
+  protected override changed(): void {
     if (this.isBusy) this.unsaved.hold(this);
     else this.unsaved.release(this);
     if (this.isWaiting) {
@@ -100,6 +100,6 @@ export class SaveQueue extends Queue implements Unsaved {
       this.endQuestion?.();
       this.endQuestion = undefined;
     }
-    this.moves.next();
+    this.changes.next();
   }
 }

@@ -29,7 +29,7 @@ class Form {
   );
 }
 
-it('stores what arrow keys stop at, not what they pass', () => {
+it('stores the option at which the arrow keys stop, but none that they pass', () => {
   const screen = TestBed.createComponent(Form);
   TestBed.tick();
   const position: HTMLSelectElement = screen.nativeElement.querySelector('select');
@@ -43,7 +43,7 @@ it('stores what arrow keys stop at, not what they pass', () => {
   expect(screen.componentInstance.sent).toEqual([{ position: 'Goalie', rating: 5 }]);
 });
 
-it('offers the choices, and the present value though it is none of them any more', () => {
+it('offers the present value too while it is none of the choices', () => {
   const screen = TestBed.createComponent(Form);
   TestBed.tick();
   const [position, rating] = (screen.nativeElement as Element).querySelectorAll('select');

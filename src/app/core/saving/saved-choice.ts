@@ -25,7 +25,7 @@ export class SavedChoice<T extends object> {
 
   private readonly element = inject<ElementRef<HTMLSelectElement>>(ElementRef).nativeElement;
   private readonly current = computed(() => (this.saver().record()[this.field()] ?? null) as Choice['value']);
-  /** A value that isn't offered any more stays among them, so that no other shows in its place. */
+  /** If the present value is no longer among the choices, it is added: otherwise another one would show. */
   private readonly offered = computed(() => {
     const isOffered = this.choices().some((choice) => this.isCurrent(choice));
     return isOffered
@@ -36,7 +36,7 @@ export class SavedChoice<T extends object> {
   constructor() {
     inject(SettledChoice).qzSettledChoice.subscribe(() => this.choose());
     effect((onCleanup) => onCleanup(this.saver().shownIn(this.element)));
-    // Made without a template: a table has hundreds of options, which would take longer than all the rest of it.
+    // Made without a template: for the hundreds of options in a table, that would be too slow.
     effect(() => this.element.replaceChildren(...this.offered().map(({ name }) => new Option(name))));
     effect(() => (this.element.selectedIndex = this.offered().findIndex((choice) => this.isCurrent(choice))));
   }

@@ -59,7 +59,7 @@ describe('SavedText', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  it('leaves the text alone while someone is in the field, whatever the service answers', () => {
+  it('keeps the text as it was typed until the person leaves the field, then shows the stored one', () => {
     type('Name', 'Ava Maria ');
     vi.advanceTimersByTime(2000);
     TestBed.tick();
@@ -81,7 +81,7 @@ describe('SavedText', () => {
     expect([field('Name').value, field('Name').ariaInvalid, field('Born').ariaInvalid]).toEqual(['Ava', 'true', null]);
   });
 
-  it('sends text that still waits when its field goes away', () => {
+  it('sends the typed text at once when its field disappears', () => {
     type('Name', 'Ava');
     form.isShown.set(false);
     TestBed.tick();

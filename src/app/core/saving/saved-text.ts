@@ -3,12 +3,12 @@ import { RecordSaver } from './record-saver';
 
 /**
  * A text field of a record that saves itself: <input [qzSavedText]="member" field="player_name" />
- * What a person is typing stays theirs, whatever the service answers meanwhile.
+ * While a person types, no answer of the service changes the text in the field.
  */
 @Directive({
   selector: 'input[qzSavedText], textarea[qzSavedText]',
   host: {
-    // As the fields of forms have it.
+    // The classes that Angular gives to the fields of forms.
     '[class.ng-dirty]': 'saver().isUnsaved(field())',
     '[class.ng-pristine]': '!saver().isUnsaved(field())',
     '[attr.aria-invalid]': 'saver().isRefused(field()) || null',
@@ -19,7 +19,7 @@ import { RecordSaver } from './record-saver';
 export class SavedText<T extends object> {
   readonly saver = input.required<RecordSaver<T>>({ alias: 'qzSavedText' });
   readonly field = input.required<keyof T>();
-  /** Shown while the record's own text is empty; it is never saved as if it had been typed. */
+  /** Shown while the record's own text is empty. It is never saved. */
   readonly fallback = input('');
 
   private readonly document = inject(DOCUMENT);

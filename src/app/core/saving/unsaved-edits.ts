@@ -26,7 +26,7 @@ export class UnsavedEdits {
 
   hold(holder: Unsaved): void {
     this.holders.add(holder);
-    // This sends everything, so nothing is lost. If a save then has to wait, its queue has the browser ask.
+    // This sends everything, so nothing is lost. If a save then has to wait, its queue makes the browser ask.
     this.endQuestion ??= this.question.hold(() => {
       this.send();
       return false;

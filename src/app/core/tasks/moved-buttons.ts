@@ -1,6 +1,6 @@
 import { Injectable, afterEveryRender } from '@angular/core';
 
-/** For how long after a move a press may still be meant for what was there before, in milliseconds. */
+/** For so many milliseconds after a move, a press may still be meant for what was there before. */
 const REACTION = 500;
 
 interface Point {

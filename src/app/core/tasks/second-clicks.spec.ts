@@ -15,7 +15,7 @@ describe('holdSecondClicks', () => {
     on.dispatchEvent(Object.assign(new Event('pointerdown', { bubbles: true }), { pointerType }));
     const takes = (type: string) =>
       on.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, detail, clientX }));
-    // Taking the first would take the focus.
+    // A mousedown that gets through would move the focus.
     expect(takes('mousedown')).toBe(takes('click'));
   };
 
@@ -24,7 +24,7 @@ describe('holdSecondClicks', () => {
     pressed.length = 0;
   });
 
-  it('lets through every press on what stays in place, and on what has moved in only a new one', () => {
+  it('lets every click on the same button through, but only a new one on a button that has moved there', () => {
     const [removed, next] = [aControl('Remove'), aControl('Remove')];
     for (const count of [1, 2, 3]) press(removed, count);
     press(next, 4);
@@ -33,7 +33,7 @@ describe('holdSecondClicks', () => {
     expect(pressed).toHaveLength(4);
   });
 
-  it('takes a link for the same as the one of its name on the page before', () => {
+  it('counts a link with the same text on the next page as the same link', () => {
     for (const [place, name] of ['Next', 'Next', 'Events'].entries()) press(aControl(name, 'a'), place + 1);
     expect(pressed).toEqual(['Next', 'Next']);
   });
@@ -43,7 +43,7 @@ describe('holdSecondClicks', () => {
     ['label', (button) => (button.ariaLabel = 'Remove')],
     ['description', (button) => button.setAttribute('aria-description', 'Ann')],
     ['panel', (button) => button.setAttribute('aria-expanded', 'true')],
-  ])('holds the second half once the same button has another %s', (_, change) => {
+  ])('ignores the second half of a double click if the button has a new %s', (_, change) => {
     const button = aControl('Update');
     press(button, 1);
     change(button);
@@ -64,7 +64,7 @@ describe('holdSecondClicks', () => {
     expect(presses).toHaveBeenCalledTimes(expected);
   });
 
-  it('knows a double tap by its time and place, and never holds the keyboard', () => {
+  it('knows a double tap by its time and place, and never ignores the keyboard', () => {
     const [first, moved, far, typed] = ['First', 'Moved', 'Far', 'Typed'].map((text) => aControl(text));
     press(first, 1, 'touch', 100);
     press(moved, 1, 'touch', 105);

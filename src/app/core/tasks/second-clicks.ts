@@ -3,10 +3,10 @@ const CONTROLS = 'a, button, input, label, select, summary, textarea, [role=butt
 /** In these, a held Enter makes empty lines. */
 const TEXTS = 'textarea, [contenteditable]';
 
-/** Not every browser counts taps: this is how near two must be, in milliseconds and pixels. */
+/** Not every browser counts taps. Two taps are a double tap within so many milliseconds and pixels. */
 const DOUBLE_TAP = { time: 400, way: 24 };
 
-/** What a press at this place would reach, and what it says that it does. */
+/** The control that a press at this place would reach, and all its words. */
 function reachedBy({ clientX, clientY }: MouseEvent) {
   const control = document.elementFromPoint(clientX, clientY)?.closest(CONTROLS);
   const said = ['aria-label', 'aria-description', 'aria-expanded'].map((name) => control?.getAttribute(name));

@@ -4,7 +4,7 @@ import { Subject } from 'rxjs';
 import { ToastService } from './toast-service';
 
 describe('ToastService', () => {
-  it('keeps what is still to be read, once each', async () => {
+  it('keeps the lines that still show, each only once', async () => {
     const bars: Subject<void>[] = [];
     const texts: string[] = [];
     const open = (text: string) => {

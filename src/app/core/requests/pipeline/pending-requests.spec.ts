@@ -39,7 +39,7 @@ describe('HttpPendingRequestsService', () => {
     expect(waiting.cancelled).toBe(cancelled);
   });
 
-  it('silences reads and writes when the session ends, and sends no further step of them', () => {
+  it('tells callers nothing more when the session ends, and sends no further steps', () => {
     const read = begin(request('GET'));
     const write = begin(request('POST').pipe(switchMap(() => request('POST', '/next-step'))));
     pending.cancelAll();
@@ -49,7 +49,7 @@ describe('HttpPendingRequestsService', () => {
     expect([read.heard, write.heard, sent('/next-step')]).toEqual([[], [], []]);
   });
 
-  it('has a read wait for writes under way with their next steps, but five seconds at most', async () => {
+  it('makes a read wait for writes and their next steps, but no longer than five seconds', async () => {
     const read = (path: string) => pending.afterWrites(request('GET', path)).subscribe();
     read('/free');
     expect(sent('/free').length).toBe(1);
@@ -79,7 +79,7 @@ describe('HttpPendingRequestsService', () => {
     expect(sent('/after-another-write').length, 'for that write alone').toBe(1);
   });
 
-  it('lets saves of one record take turns, cuts none off, and takes the answer to the newest', async () => {
+  it('lets saves of one record take turns, cuts none off, and gives the newest answer', async () => {
     const heard: unknown[] = [];
     const save = (name: string) =>
       TestBed.inject(Server)
@@ -106,7 +106,7 @@ describe('HttpPendingRequestsService', () => {
     ]);
   });
 
-  it('lets nobody but the same record wait for a save that nobody asked for', async () => {
+  it('lets only requests for the same record wait for a save that nobody asked for', async () => {
     const record = new UnaskedRecord<{ filter: string }>(TestBed.inject(Server), '/default');
     record.save({ filter: 'drills' }).subscribe();
     const [save] = sent('/default');

@@ -55,11 +55,11 @@ function readFailure(status: number, statusText: string, body: unknown): Failure
 }
 
 function understood(status: number, body: unknown): Failure {
-  const errors = own(body, 'errors');
+  const errors = valueIn(body, 'errors');
   if (Array.isArray(errors) && errors.length > 0) return fromList(status, errors);
-  const message = own(own(body, 'error'), 'message');
+  const message = valueIn(valueIn(body, 'error'), 'message');
   if (message) return status === 401 || status === 403 ? undefined : { error: String(message), status };
-  const fail = own(body, 'fail');
+  const fail = valueIn(body, 'fail');
   return fail ? { error: String(fail), status } : undefined;
 }
 
@@ -81,6 +81,6 @@ export function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
-function own(value: unknown, name: string): unknown {
+function valueIn(value: unknown, name: string): unknown {
   return isRecord(value) ? value[name] : undefined;
 }

@@ -1,6 +1,6 @@
 /**
- * The addresses that the service knows by name; a value's name stands in braces. Those that no screen asks for yet
- * belong to its contract too.
+ * The addresses that have a name in the service. Names in braces stand for values. The service promises all of these
+ * addresses, so the list also has some that no screen uses yet.
  */
 export const ServerRouteTable = {
   KestruneDiscoveryBundle_location_search_v1: '/api/v1/discovery/search',
@@ -36,7 +36,7 @@ export const ServerRouteTable = {
 
 export type RouteName = keyof typeof ServerRouteTable;
 
-/** What the client calls some of them. */
+/** The client's own names for some of these addresses. */
 export const routes = {
   AuthTokenRoute: 'KestruneIdentityBundle_access_token_action_v1',
   CreatePaymentChargeTransactionRoute: 'KestruneTeamBundle_payments_v2_create_payment_charge_transaction',

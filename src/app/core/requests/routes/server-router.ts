@@ -3,12 +3,12 @@ import { SETTINGS } from '../../settings/settings';
 import { segment } from '../api';
 import { RouteName, ServerRouteTable } from './server-route-table';
 
-/** Builds an address by its name: router.generate(routes.AuthTokenRoute). Those without one come from `injectApi`. */
+/** Builds an address by its name: router.generate(routes.AuthTokenRoute). If it has no name, use `injectApi`. */
 @Injectable({ providedIn: 'root' })
 export class ServerRouter {
   private readonly baseURL = inject(SETTINGS).baseURL;
 
-  /** A path's last values may be left out. Those that it has no place for become the query. */
+  /** Values at the end of the path may be missing. Values that the path doesn't name are added as the query. */
   generate(route: RouteName, params: Record<string, string | number> = {}): string {
     const pieces = ServerRouteTable[route].split('/');
     while (isMissing(pieces.at(-1), params)) pieces.pop();
