@@ -38,7 +38,7 @@ const UNCLEAR = 'The service gave no clear answer, so please check whether it wa
 /** The lines to show for any failure. */
 export function failureLines(failure: unknown, general = GENERAL_FAILURE): string[] {
   if (isErrorMessage(failure)) return [failure.error];
-  if (failure instanceof UnclearAnswer) return [general === GENERAL_FAILURE ? UNCLEAR : general];
+  if (failure instanceof UnclearAnswer) return [UNCLEAR];
   if (failure instanceof RawAnswer) return [failure.status === 0 ? NO_CONNECTION : general];
   const lines = Object.values(fieldErrors(failure));
   return lines.length > 0 ? lines : [general];

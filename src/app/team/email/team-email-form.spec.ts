@@ -8,17 +8,19 @@ import { TeamEmailForm } from './team-email-form';
 
 describe('TeamEmailForm', () => {
   it.each([
-    [{ error: { message: 'Too many today.' } }, 'Too many today.'],
+    [422, { error: { message: 'Too many today.' } }, 'Too many today.', 0],
     [
+      422,
       { errors: [{ property_path: 'body', message: 'Too long.' }] },
       'There was an error sending your message. Please try again.',
+      0,
     ],
-  ])('sends a whole message once, and keeps it when it is refused with %j', (refusal, told) => {
-    const toast = vi.fn();
-    TestBed.configureTestingModule({
-      providers: [provideService(), provideTeam(), { provide: ToastService, useValue: { toast } }],
-    });
-    show(TeamEmailForm);
+    [504, {}, 'The service gave no clear answer, so please check whether it was done.', 1],
+  ])('sends a whole message once, and keeps it after a %i with %j', (status, body, told, timesMaybeSent) => {
+    TestBed.configureTestingModule({ providers: [provideService(), provideTeam()] });
+    const toast = vi.spyOn(TestBed.inject(ToastService), 'toast').mockReturnValue();
+    const maybeSent = vi.fn();
+    show(TeamEmailForm).componentInstance.sent.subscribe(maybeSent);
     fill('Subject', ' Ice time ');
     fill('Message', '  ');
     press('Email Team');
@@ -28,8 +30,9 @@ describe('TeamEmailForm', () => {
     press('Email Team');
     press('Email Team');
     const email = sent('POST teams/herons/email');
-    email.flush(refusal, { status: 422, statusText: 'Refused' });
+    email.flush(body, { status, statusText: 'Failed' });
     expect(email.request.body).toEqual({ subject: 'Ice time', body: 'At nine.' });
     expect([toast.mock.calls, field('Message').value]).toEqual([[[told]], 'At nine.']);
+    expect(maybeSent).toHaveBeenCalledTimes(timesMaybeSent);
   });
 });

@@ -7,7 +7,7 @@ import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
 import { SelectByTab } from '../../core/fields/select-by-tab';
 import { Busy } from '../../core/loading/busy';
-import { failureMessage } from '../../core/requests/failure';
+import { failureMessage, mayBeDone } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamStore } from '../team-store';
@@ -50,6 +50,7 @@ const NOT_SENT = 'There was an error sending your message. Please try again.';
   `,
 })
 export class TeamEmailForm {
+  /** A message was sent, or may have been. */
   readonly sent = output();
 
   private readonly repository = inject(TeamEmailRepository);
@@ -66,7 +67,11 @@ export class TeamEmailForm {
         this.shownForm().resetForm();
         this.sent.emit();
       },
-      failed: (failure) => this.toasts.toast(failureMessage(failure) ?? NOT_SENT),
+      failed: (failure) => {
+        if (!mayBeDone(failure)) return this.toasts.toast(failureMessage(failure) ?? NOT_SENT);
+        this.toasts.failure(failure);
+        this.sent.emit();
+      },
     },
   );
 

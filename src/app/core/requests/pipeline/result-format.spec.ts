@@ -76,7 +76,8 @@ describe('resultFormat', () => {
     ['a refusal of a field', { status: 422, body: { errors: [{ ...one, property_path: 'a' }] } }, false, 'One'],
   ])('knows whether a write may be done after %s', (_, given, expected, line) => {
     const { failure } = answer(given, 'POST');
-    expect([mayBeDone(failure), failureLines(failure)[0]]).toEqual([expected, expect.stringContaining(line)]);
+    const lines = failureLines(failure, 'Please try again.');
+    expect([mayBeDone(failure), lines]).toEqual([expected, [expect.stringContaining(line)]]);
     expect(mayBeDone(answer(given).failure)).toBe(false);
   });
 });
