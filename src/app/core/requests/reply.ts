@@ -50,9 +50,8 @@ export class Reply {
 
   /** For a removal. It also succeeds if someone else has removed the record before. */
   gone(): Observable<void> {
-    const isGone = (failure: unknown) => failureStatus(failure) === 404;
     return this.done().pipe(
-      catchError((failure: unknown) => (isGone(failure) ? of(undefined) : throwError(() => failure))),
+      catchError((failure: unknown) => (failureStatus(failure) === 404 ? of(undefined) : throwError(() => failure))),
     );
   }
 
@@ -63,7 +62,7 @@ export class Reply {
   private due<T>(isDue: (payload: unknown) => boolean): Observable<T> {
     return this.payload.pipe(
       map((payload) => {
-        if (!isDue(payload)) throw new this.failure(200, 'Not what was due', payload);
+        if (!isDue(payload)) throw new this.failure(200, 'Unexpected', payload);
         return payload as T;
       }),
     );

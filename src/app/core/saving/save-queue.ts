@@ -19,7 +19,7 @@ export class Queue {
     const answer = new ReplaySubject<R>(1);
     const { sessionOver } = this.pending;
     this.waiting.push(() => {
-      const makeWay = this.takeTurn();
+      const makeWay = this.begin();
       const end = () => {
         this.underWay--;
         makeWay();
@@ -45,8 +45,8 @@ export class Queue {
     // For `SaveQueue`.
   }
 
-  /** Gives the function that lets the next work begin. Only its first call counts. */
-  private takeTurn(): () => void {
+  /** Begins a turn. The returned function lets the next work begin; only its first call counts. */
+  private begin(): () => void {
     let isOver = false;
     const makeWay = () => {
       if (isOver) return;

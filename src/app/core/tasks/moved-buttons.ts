@@ -29,7 +29,7 @@ export class MovedButtons {
 
   constructor() {
     afterEveryRender({ read: () => this.holdMoved() });
-    // Moves before these events don't count: the person scrolled, or a picture came long before the pointer did.
+    // After these events, a button's new place is the right one: the person scrolled, or the pointer came later.
     for (const type of ['scroll', 'resize', 'transitionend', 'pointerover', 'pointerdown'])
       addEventListener(type, () => this.lookAgain(), { capture: true, passive: true });
     this.ignorePresses();
