@@ -116,7 +116,7 @@ export class AddPlayers {
     done: () => this.singleForm().initNewMember(),
   });
   private readonly bulkAdd = task((invitees: Invitee[]) => this.additions.addBulkMembers(invitees), {
-    done: (refused) => this.notAdded.update((unusable) => [...unusable, ...refused]),
+    done: (failed) => this.notAdded.update((unusable) => [...unusable, ...failed]),
   });
   protected readonly isAdding = computed(() => this.singleAdd.running() || this.bulkAdd.running());
 

@@ -29,7 +29,7 @@ describe('PlayerAdditions', () => {
     vi.advanceTimersByTime(1);
 
     const [ann, bo, cy] = TestBed.inject(HttpTestingController).match({ method: 'POST' });
-    refuse(cy);
+    refuse(cy, 422);
     expect(answer(ann, aMember(1, 'Ann', { users: [{ id: 1, email: 'ann@x.org', status: 2 }] }))).toEqual({
       primary_position: 'Any Position',
       secondary_position: 'Any Position',
@@ -39,9 +39,9 @@ describe('PlayerAdditions', () => {
       user: { email: 'ann@x.org' },
     });
     expect(reread).not.toHaveBeenCalled();
-    refuse(bo);
+    refuse(bo, 504);
 
-    expect(ended).toHaveBeenCalledWith(['cy@x.org', 'bo@x.org']);
+    expect(ended).toHaveBeenCalledWith(['cy@x.org', 'bo@x.org (may have been added)']);
     expect(reread).toHaveBeenCalledOnce();
     expect(toast.mock.calls.flat()).toEqual([
       'There was a problem adding the players to the team.',

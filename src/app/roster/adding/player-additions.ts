@@ -66,7 +66,7 @@ export class PlayerAdditions {
     );
   }
 
-  /** Adds many people at once. Emits the addresses that were refused. */
+  /** Adds many people at once. Emits the addresses that failed, with a note if that person may be on the team now. */
   addBulkMembers(invitees: Invitee[]): Observable<string[]> {
     if (invitees.length === 0) return of([]);
     const toastAdded = this.restingToast('You successfully added the players to the team!');
@@ -78,14 +78,14 @@ export class PlayerAdditions {
         tap((membership) => this.record(membership, { 'bulk added': true })),
         tap({ next: toastAdded, error: toastRefused }),
         map(() => []),
-        catchError(() => of([email])),
+        catchError((failure: unknown) => of([mayBeDone(failure) ? `${email} (may have been added)` : email])),
       ),
     );
     const additions = from(saves).pipe(
       mergeAll(AT_ONCE),
       toArray(),
       map((outcomes) => outcomes.flat()),
-      tap((refused) => this.finishBulk(invitees.length - refused.length)),
+      tap((failed) => this.finishBulk(invitees.length - failed.length)),
     );
     return this.question.during(additions);
   }
