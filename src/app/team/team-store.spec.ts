@@ -82,7 +82,7 @@ describe('TeamStore', () => {
     ]);
   });
 
-  it('opens after a while without what is never answered, and waits for it as long as it takes when asked again', () => {
+  it('opens after a while without what is not answered, and takes the answer however late it comes', () => {
     vi.useFakeTimers();
     onTestFinished(() => void vi.useRealTimers());
     const store = TestBed.inject(TeamStore);
@@ -93,12 +93,14 @@ describe('TeamStore', () => {
     expect(loaded).not.toHaveBeenCalled();
     vi.advanceTimersByTime(1000);
     expect(loaded).toHaveBeenCalledOnce();
-    expect([unanswered.cancelled, Boolean(store.membershipsRead.failure())]).toEqual([true, true]);
+    expect([store.isManager(), Boolean(store.membershipsRead.failure())]).toEqual([false, true]);
+    answer(unanswered, [{ type: 'Managership', status: 1 }]);
+    expect([store.isManager(), store.membershipsRead.failure()]).toEqual([true, null]);
 
     store.refreshMemberships();
     vi.advanceTimersByTime(60_000);
-    answer('GET teams/herons/memberships/self', [{ type: 'Managership', status: 1 }]);
-    expect(store.isManager()).toBe(true);
+    answer('GET teams/herons/memberships/self', [{ type: 'Membership', status: 1 }]);
+    expect(store.isManager()).toBe(false);
   });
 
   it("doesn't take a proxy's page for a team without a profile", () => {

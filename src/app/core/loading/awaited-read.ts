@@ -1,8 +1,8 @@
 import { signal } from '@angular/core';
-import { Observable, timeout } from 'rxjs';
+import { Observable, TimeoutError, shareReplay, throwError, timeout } from 'rxjs';
 import { Read, begun, readStates } from './read';
 
-/** After this many milliseconds the read ends and counts as failed, so that the page can open. */
+/** After this many milliseconds the read counts as failed, so that the page can open. A late answer still shows there. */
 const PATIENCE = 10_000;
 
 export interface AwaitedRead<T> extends Read<T> {
@@ -16,7 +16,14 @@ export function awaitedRead<T>(stream: () => Observable<T>, defaultValue: T): Aw
   const { follow, ...states } = readStates(state, defaultValue);
   return {
     ...states,
-    load: () => follow(stream().pipe(timeout({ first: PATIENCE }))),
+    load() {
+      const answer = stream().pipe(shareReplay(1));
+      const openWithout = () => {
+        follow(answer).subscribe();
+        return throwError(() => new TimeoutError());
+      };
+      return follow(answer.pipe(timeout({ first: PATIENCE, with: openWithout })));
+    },
     reload() {
       state.update(({ answer }) => begun(answer));
       follow(stream()).subscribe();
