@@ -66,11 +66,15 @@ describe('EventRoster', () => {
     expect(names()).toBe('Ann');
   });
 
-  it('says why invitations failed, and reads the answers again once they are sent', () => {
+  it('says why invitations failed, and reads the answers again once they are or may be sent', () => {
     const invitations = 'POST teams/herons/events/12/invitations/force';
     press('Send Invites');
     refuse(invitations, 409, 'No credit.');
     expect(textsOf('[role=alert] li')).toEqual(['No credit.', '409']);
+    expect(allSent()).toEqual([]);
+    press('Send Invites');
+    refuse(invitations, 504);
+    expect(allSent().sort()).toEqual([attendances, `${attendances}/self`]);
     press('Send Invites');
     expect(answer(invitations, {})).toEqual({ event_id: 12 });
     expect(allSent().sort()).toEqual([attendances, `${attendances}/self`]);

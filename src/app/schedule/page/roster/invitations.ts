@@ -3,6 +3,7 @@ import { tap } from 'rxjs';
 import { HeldAttendance } from '../../../attendance/held-attendance';
 import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../../core/events/application-events';
+import { mayBeDone } from '../../../core/requests/failure';
 import { formTask } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
 import { EventService } from '../../../team/events/event-service';
@@ -24,11 +25,15 @@ export class Invitations {
   /** The service decides whom it invites or reminds. */
   readonly toAll = formTask(() =>
     this.service.sendEventInvites(this.store.teamToken, this.store.id).pipe(
-      tap(() => {
-        this.areSent.set(true);
-        this.store.amend({ is_attendance_sent: true });
-        this.events.announce('qz.event.invitesSent');
-        this.store.record(AnalyticsEvents.sendInvites);
+      tap({
+        next: () => {
+          this.areSent.set(true);
+          this.store.amend({ is_attendance_sent: true });
+          this.events.announce('qz.event.invitesSent');
+          this.store.record(AnalyticsEvents.sendInvites);
+        },
+        // The page then reads again who was invited, so the manager can see whether they were sent.
+        error: (failure: unknown) => mayBeDone(failure) && this.events.announce('qz.event.invitesSent'),
       }),
     ),
   );
