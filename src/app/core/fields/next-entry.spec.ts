@@ -93,6 +93,19 @@ describe('the next entry', () => {
     expect(values()).toEqual(['bo', '']);
   });
 
+  it('is added only once if the person types it again over the refused one', () => {
+    const additions = begin();
+    typeKeys('bo', 'Enter', 'cy', 'Enter');
+    additions.answer(true);
+    fill('Name', 'bob');
+    press('Add');
+    for (let answers = 0; answers < 2; answers++) additions.answer();
+    expect([additions.added, values()]).toEqual([
+      ['ann ', 'bob ', 'cy '],
+      ['', ''],
+    ]);
+  });
+
   it('holds no keys back if the entry before was added without its form', () => {
     const additions = show(Additions).componentInstance;
     additions.nextEntry();

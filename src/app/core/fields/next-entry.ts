@@ -1,7 +1,9 @@
 import { DestroyRef, ElementRef, Injector, afterNextRender, inject } from '@angular/core';
 import { isStillAt } from './lost-focus';
 
-const FIELDS = 'input, textarea, select, mat-select';
+const fieldsOf = (form: HTMLFormElement) => [
+  ...form.querySelectorAll<HTMLInputElement>('input, textarea, select, mat-select'),
+];
 
 /** After a refused entry, keys are held back until the person pauses for so many milliseconds. */
 const PAUSE = 1000;
@@ -31,7 +33,7 @@ export function injectNextEntry(isBusy: () => boolean = () => false): () => void
   };
 
   const begin = (emptied: HTMLFormElement) => {
-    const fields = [...emptied.querySelectorAll<HTMLElement>(FIELDS)];
+    const fields = fieldsOf(emptied);
     const [entry, ...further] = held.split(/\n+/);
     const texts = entry.split('\t');
     texts.forEach((text, place) => type(fields[place], text));
@@ -42,10 +44,22 @@ export function injectNextEntry(isBusy: () => boolean = () => false): () => void
   };
   const send = (filledIn: HTMLFormElement) => {
     isChanging = false;
+    // `remember` must not take the next entry for this one: both may begin alike.
+    const further = held;
+    held = '';
     filledIn.querySelector<HTMLElement>('button:not([type=button])')?.click();
+    held = further;
+  };
+  /** If the person has typed the held entry again, over a refused one, it isn't held any longer. */
+  const remember = ({ target }: Event) => {
+    form = target as HTMLFormElement;
+    const fields = fieldsOf(form);
+    const [entry, ...further] = held.split(/\n+/);
+    const isTypedAgain = entry.split('\t').every((text, place) => fields[place]?.value?.startsWith(text));
+    if (isTypedAgain) held = further.join('\n');
   };
 
-  host.addEventListener('submit', ({ target }) => (form = target as HTMLFormElement), { capture: true });
+  host.addEventListener('submit', remember, { capture: true });
   document.addEventListener('keydown', hold, { capture: true });
   inject(DestroyRef).onDestroy(() => document.removeEventListener('keydown', hold, { capture: true }));
   return () => {
