@@ -149,6 +149,7 @@ for (const width of [390, 1280]) {
       await confirm(page, 'Yes, Remove Membership');
       await expect(page).toHaveURL('/home');
       await expect(page.locator('qz-team-card')).toHaveText([/Riverside United/]);
+      await expect(page.getByRole('complementary', { name: 'Notice' })).toContainText('You have 1 unpaid fees');
     });
   });
 }

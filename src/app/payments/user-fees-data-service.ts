@@ -20,7 +20,8 @@ export class UserFeesDataService {
   readonly hasOpenInvoices = computed(() => this.invoices.value().length > 0);
 
   constructor() {
-    for (const change of bookkeepingEvents) listenTo(change, () => this.invoices.reload());
+    for (const change of [...bookkeepingEvents, 'qz.team.membership.left', 'qz.team.deleted'] as const)
+      listenTo(change, () => this.invoices.reload());
     listenTo('qz.payments.charge.successful', (paid) => this.invoices.update(withoutInvoice(paid)));
     listenTo('qz.payments.invoice.changed', (now) => this.invoices.update(withInvoice(now)));
   }

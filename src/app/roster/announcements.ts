@@ -13,6 +13,8 @@ declare module '../core/events/application-events' {
     'qz.team.membership.activated': string;
     'qz.team.membership.deactivated': string;
     'qz.team.membership.removed': string;
+    /** The signed-in person gave up one of their own places on the team. */
+    'qz.team.membership.left': string;
     /** The signed-in person's own places on the team may have changed. */
     updateMemberships: string;
     /** The signed-in person withdrew their application. */

@@ -2,6 +2,7 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import { Observable, catchError, of, retry, switchMap, tap, throwError } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import { ApplicationEvents } from '../../core/events/application-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { injectLeadOn } from '../../core/navigation/lead-on';
 import { failureStatus } from '../../core/requests/failure';
@@ -19,6 +20,7 @@ import { MembershipDraft } from './membership-draft';
 export class OwnMemberships {
   private readonly analytics = inject(Analytics);
   private readonly applications = inject(ApplicationHistory);
+  private readonly events = inject(ApplicationEvents);
   private readonly page = inject(DestroyRef);
   private readonly repository = inject(MembershipRepository);
   private readonly leadOn = injectLeadOn();
@@ -55,6 +57,7 @@ export class OwnMemberships {
       tap(() => {
         this.record(AnalyticsEvents.userRemovedMembership, membership);
         this.applications.forget(this.team.token);
+        this.events.announce('qz.team.membership.left', this.team.token);
         this.follow(withoutRecord(membership));
       }),
     );
