@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { tap } from 'rxjs';
+import { finalize, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { injectOpenDialog } from '../../core/dialogs/dialog';
@@ -56,7 +56,11 @@ export class PendingMembershipCard {
   protected readonly defaultTeamBanner = injectSettings().defaultTeamBanner;
   protected readonly cancelling = task(
     (application: OwnPendingMembership) =>
-      this.applications.delete(application).pipe(tap(() => this.tellOfWithdrawal(application))),
+      this.applications.delete(application).pipe(
+        tap(() => this.tellOfWithdrawal(application)),
+        // Also without an answer: if the application is still there, the service refuses another one.
+        finalize(() => this.history.forget(application.team?.token)),
+      ),
     {
       failed: (failure) => {
         this.toasts.failure(failure);
@@ -73,7 +77,6 @@ export class PendingMembershipCard {
   }
 
   private tellOfWithdrawal(application: OwnPendingMembership): void {
-    this.history.forget(application.team?.token);
     this.events.announce('qz.team.pendingMembership.cancelled', application);
     this.toasts.toast('Successfully cancelled your pending membership.');
     this.analytics.record(AnalyticsEvents.userCancelledAPendingMembership, { 'team token': application.team?.token });
