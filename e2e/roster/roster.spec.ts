@@ -68,6 +68,8 @@ test('text typed just before the page goes reaches a service on another server',
   await rowOf(rosterOf(page), 'Avery Quinn').getByLabel('Jersey').fill('58');
   await page.reload();
   await expect.poll(() => stored(running, 111)?.player_jersey_number).toBe('58');
+  // Its server must not stop while the page is still loading.
+  await expect(rowOf(rosterOf(page), 'Avery Quinn').getByLabel('Jersey')).toHaveValue('58');
   await pages.stop();
 });
 
