@@ -26,7 +26,10 @@ export class AttendanceRepository {
     const reply = id
       ? this.server.get(this.api`/api/v3/teams/${teamToken}/events/${event_id}/attendances/${id}`, ofMember(member_id))
       : this.server.get(this.api`/api/v3/teams/${teamToken}/events/${event_id}/attendances/membership/${member_id}`);
-    return reply.record<Attendance>().pipe(map((answer) => completed(answer, event_id, member_id)));
+    return reply.record<Attendance>().pipe(
+      this.tellIfGone(),
+      map((answer) => completed(answer, event_id, member_id)),
+    );
   }
 
   save(teamToken: string, attendance: Attendance): Observable<Attendance> {
@@ -53,10 +56,7 @@ export class AttendanceRepository {
   private post(address: string, attendance: Attendance): Observable<Attendance> {
     const { event_id, member_id } = attendance;
     const reply = this.server.post(address, attendance, ofMember(member_id));
-    return reply.record<Attendance>().pipe(
-      this.tellIfGone(),
-      map((answer) => completed(answer, event_id, member_id)),
-    );
+    return reply.record<Attendance>().pipe(map((answer) => completed(answer, event_id, member_id)));
   }
 }
 

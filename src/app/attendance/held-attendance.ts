@@ -1,5 +1,6 @@
 import { WritableSignal, computed, inject, signal } from '@angular/core';
 import { EMPTY, Observable, catchError, finalize, ignoreElements, of, switchMap, tap } from 'rxjs';
+import { LeaveQuestion } from '../core/saving/leave-question';
 import { NewestSave, stillOpen } from '../core/saving/newest-answer';
 import { SentChanges } from '../core/saving/sent-changes';
 import { SaveQueue } from '../core/saving/save-queue';
@@ -22,6 +23,7 @@ export class HeldAttendance {
   readonly memberId: number;
 
   private readonly repository = inject(AttendanceRepository);
+  private readonly question = inject(LeaveQuestion);
   private readonly stored: WritableSignal<Attendance>;
   private readonly changes = signal<Change[]>([]);
   private readonly queue = new SaveQueue();
@@ -64,16 +66,19 @@ export class HeldAttendance {
   respond(status: Answer, failed: (failure: unknown) => void): Observable<Attendance> {
     const change = { status };
     return this.change(change, failed, () => {
-      if (!this.sent.values.status && this.stored().status === status) return of(this.stored());
-      const answering = this.thatMayTake(status).pipe(
-        switchMap((current) => {
+      // An earlier answer without an outcome may be stored later.
+      const isUnclear = this.sent.values.status !== undefined;
+      const stands = () => this.stored().status === status && !isUnclear;
+      const isAllowed = () => this.stored()[`can_respond_${status}`];
+      // Others may have changed the answer or its limits since the record was read.
+      const rereading = stands() || !isAllowed() ? this.question.during(this.refresh()) : of(this.stored());
+      const answering = rereading.pipe(
+        switchMap(() => {
           // A newer answer was stored while this one waited for the record.
-          if (!this.changes().includes(change)) return of(this.stored());
-          if (current[`can_respond_${status}`]) {
-            return this.answers.of(this.repository.save(this.teamToken, { ...current, status }));
-          }
+          if (!this.changes().includes(change) || stands()) return of(this.stored());
+          if (isAllowed()) return this.answers.of(this.repository.save(this.teamToken, { ...this.stored(), status }));
           this.drop(change);
-          throw new AnswerRefused(current[`can_not_respond_${status}_reason`]);
+          throw new AnswerRefused(this.stored()[`can_not_respond_${status}_reason`]);
         }),
       );
       return this.sent.during(change, answering);
@@ -96,7 +101,7 @@ export class HeldAttendance {
         catchError((failure: unknown) => {
           failed(failure);
           this.storedAt = this.now();
-          return this.read().pipe(
+          return this.refresh().pipe(
             ignoreElements(),
             catchError(() => EMPTY),
           );
@@ -104,15 +109,6 @@ export class HeldAttendance {
         finalize(() => this.drop(change)),
       ),
     );
-  }
-
-  /** If the known record doesn't allow the answer, it may be outdated: the service is asked for a new one. */
-  private thatMayTake(status: Answer): Observable<Attendance> {
-    return this.stored()[`can_respond_${status}`] ? of(this.stored()) : this.read();
-  }
-
-  private read(): Observable<Attendance> {
-    return this.repository.refresh(this.teamToken, this.stored()).pipe(tap((stored) => this.keep(stored)));
   }
 
   private keep(record: Attendance, asOf = this.now()): void {

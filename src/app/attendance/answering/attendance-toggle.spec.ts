@@ -61,15 +61,33 @@ describe('AttendanceToggle', () => {
     expect(pressed()).toEqual(['Out']);
     expect(answer(save, sam({ status: 'out' }))).toEqual(sam({ status: 'out' }));
     press('Out');
+    answer(reread, sam({ status: 'out' }));
     expect(allSent()).toEqual([]);
     expect(record).toHaveBeenCalledTimes(3);
   });
 
-  it('asks again behind a lock, and sends the answer if it is allowed by now', () => {
-    open(sam({ id: undefined, ...full }));
-    press('In, locked');
-    answer(`GET ${attendances}/membership/5`, sam());
+  it.each([
+    ['a lock that has gone', { id: undefined, ...full }, 'In, locked', `GET ${attendances}/membership/5`],
+    ['the same answer, which someone has changed', { status: 'in' }, 'In', reread],
+  ] as const)('reads the record again behind %s, and sends what was pressed', (_, shown, button, rereading) => {
+    open(sam(shown));
+    press(button);
+    answer(rereading, sam({ status: 'out' }));
+    expect(pressed()).toEqual(['In']);
     expect(answer(save, sam({ status: 'in' }))).toEqual(sam({ status: 'in' }));
+    expect(pressed()).toEqual(['In']);
+  });
+
+  it('is not undone by a record that was read earlier and arrives late', () => {
+    open(sam({ status: 'in' }));
+    vi.useFakeTimers();
+    press('In');
+    press('Out');
+    vi.advanceTimersByTime(30_000);
+    vi.useRealTimers();
+    answer(save, sam({ status: 'out' }));
+    answer(reread, sam({ status: 'in' }));
+    expect([pressed(), allSent()]).toEqual([['Out'], []]);
   });
 
   it('tells why a lock stays, until the person moves on', async () => {
@@ -126,7 +144,7 @@ describe('AttendanceToggle', () => {
     refuseIt();
     answer(reread, sam({ status: 'out', ...full }));
     press('Out');
-    expect(allSent()).toEqual([]);
+    expect(allSent()).toEqual([reread]);
   });
 
   it('knows its event and its member, also when the service leaves them out', () => {
@@ -193,8 +211,9 @@ describe('AttendanceToggle', () => {
     ['team.events.show', 'Event: User checked IN to an Event', { v2: true }],
   ])('on %s is recorded as "%s"', async (state, name, more) => {
     await TestBed.inject(StateService).go(state);
-    open(sam({ status: 'in', member_name: '', member_status: 2 }));
+    open(sam({ member_name: '', member_status: 2 }));
     press('In');
+    answer(save, sam({ status: 'in', member_name: '', member_status: 2 }));
     const member = { 'membership id': 5, 'membership name': 'N/A', 'membership status': 'Spare' };
     expect(record.mock.calls).toEqual([[name, { 'event id': 12, ...member, ...more }]]);
   });
