@@ -1,12 +1,11 @@
 import type { Membership } from '../../src/app/team/members/membership';
-import { MembershipStatusValues, isCoach } from '../../src/app/team/members/membership-statuses';
+import { MembershipStatusValues, isCoach, isPlayer } from '../../src/app/team/members/membership-statuses';
 
 const { FULLTIME, SPARE, COACH, INACTIVE, DELETED } = MembershipStatusValues;
 
 export const isFullTime = ({ status }: Membership): boolean => status === FULLTIME;
 export const isSpare = ({ status }: Membership): boolean => status === SPARE;
 export const isDeleted = ({ status }: Membership): boolean => status === DELETED;
-export const isPlayer = (member: Membership): boolean => isFullTime(member) || isSpare(member);
 export const isActive = (member: Membership): boolean => isPlayer(member) || isCoach(member);
 
 /** The classes as fees and duties name them, with the status that each stands for. */

@@ -3,12 +3,12 @@ import { isPast } from '../../src/app/team/events/event-dates';
 import { StarType, starNames, starTypes } from '../../src/app/team/events/stars';
 import type { Membership } from '../../src/app/team/members/membership';
 import type { MembershipAttendanceHistoryRow } from '../../src/app/team/members/membership-repository';
+import { isPlayer } from '../../src/app/team/members/membership-statuses';
 import { statusOf } from '../attendance/answers';
 import type { TeamFile } from '../club';
 import { eventFile } from '../schedule/event-file';
 import { Service, TeamCall } from '../service';
 import { inSeason } from '../team/positions-and-seasons';
-import { isPlayer } from './classes';
 import { memberOf } from './memberships';
 
 /** What members have answered and achieved, made up from the team's past events. */

@@ -10,7 +10,7 @@ import { FormatTimezone } from '../../core/dates/date-pipes';
 import { Icon } from '../../core/icons/icon';
 import { TeamEvent } from '../../team/events/event';
 import { eventZone } from '../../team/events/event-dates';
-import { MembershipStatusValues } from '../../team/members/membership-statuses';
+import { isPlayer } from '../../team/members/membership-statuses';
 import { TeamStore } from '../../team/team-store';
 import { EventDeletions } from './event-deletions';
 import { EventSelection } from './event-selection';
@@ -94,8 +94,6 @@ export class EventRow {
   protected readonly store = inject(TeamStore);
   protected readonly icons = { eventRepeat, moreVert };
   /** How many answers of their own the person will see here, to keep room for them. */
-  protected readonly ownPlaces = computed(
-    () => this.store.memberships().filter(({ status }) => Number(status) !== MembershipStatusValues.COACH).length,
-  );
+  protected readonly ownPlaces = computed(() => this.store.memberships().filter(isPlayer).length);
   protected readonly zone = computed(() => eventZone(this.qzEventRow(), this.store.team()));
 }

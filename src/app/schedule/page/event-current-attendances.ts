@@ -6,6 +6,7 @@ import { LoadFailed } from '../../core/loading/load-failed';
 import { Read } from '../../core/loading/read';
 import { Avatar } from '../../core/pictures/avatar';
 import { AttendanceRefreshmentsAndGearAssignments } from '../../duties/assignments/attendance-refreshments-and-gear-assignments';
+import { isPlayer } from '../../team/members/membership-statuses';
 import { TeamStore } from '../../team/team-store';
 
 const kinds: Record<number, string | undefined> = { 1: 'Full-time', 2: 'Spare', 4: 'Coach' };
@@ -32,7 +33,7 @@ const kinds: Record<number, string | undefined> = { 1: 'Full-time', 2: 'Spare', 
           <qz-attendance-refreshments-and-gear-assignments [attendance]="attendance" />
         } @else if (currentUserAttendances().failure()) {
           <qz-load-failed what="Your answer" (again)="currentUserAttendances().reload()" />
-        } @else if (!currentUserAttendances().isKnown()) {
+        } @else if (isPlayer(card.member) && !currentUserAttendances().isKnown()) {
           <div class="awaited"></div>
         }
       </section>
@@ -65,6 +66,7 @@ export class EventCurrentAttendances {
 
   private readonly team = inject(TeamStore);
 
+  protected readonly isPlayer = isPlayer;
   protected readonly cards = computed(() =>
     this.team.memberships().map((member) => ({
       member,

@@ -16,6 +16,10 @@ export const isCoach = ({ status }: Pick<Membership, 'status'>): boolean => stat
 export const isInactive = ({ status }: Pick<Membership, 'status'>): boolean =>
   Number(status) === MembershipStatusValues.INACTIVE;
 
+/** Players are asked whether they come to an event, unlike coaches and inactive members. */
+export const isPlayer = ({ status }: Pick<Membership, 'status'>): boolean =>
+  [MembershipStatusValues.FULLTIME, MembershipStatusValues.SPARE].some((value) => value === Number(status));
+
 /** The states of someone's application to join a team. */
 export const PendingMembershipStates: Record<number, string | undefined> = {
   0: 'processing',
