@@ -49,7 +49,7 @@ describe("An event's training content", () => {
     expect(textsOf('li strong')).toEqual(['Rondo', 'Wings']);
   });
 
-  it('takes what is attached to its own event, once, and keeps what could not be removed', () => {
+  it('takes what is attached to its own event, once, and each row is removed by itself, or stays', () => {
     sportsAre('Soccer');
     answer(`GET ${MEDIA}`, [{ src_id: 12, title: 'Rondo', activity: 'soccer' }]);
     answer(`GET ${PLANS}`, []);
@@ -67,7 +67,8 @@ describe("An event's training content", () => {
     refuse(removal);
     expect(toast).toHaveBeenCalledExactlyOnceWith('An error occured while removing that item, please try again later.');
     expect(textsOf('li strong')).toEqual(['Rondo', 'Gates']);
-    press('Delete Content');
+    const [rondo, gates] = document.querySelectorAll('li');
+    for (const row of [rondo, gates]) press('Delete Content', row);
     answer(removal, {});
     expect(textsOf('li strong')).toEqual(['Gates']);
     expect(record).toHaveBeenLastCalledWith('Event: Manager unattached a Trainora Media Item', {
@@ -75,5 +76,7 @@ describe("An event's training content", () => {
       'event id': '5',
       title: 'Rondo',
     });
+    answer(`DELETE ${MEDIA}?src_id=12`, {});
+    expect(textsOf('li strong')).toEqual([]);
   });
 });

@@ -3,7 +3,6 @@ import { MatButton, MatIconButton } from '@angular/material/button';
 import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
 import { StateService } from '@uirouter/angular';
 import attach from 'icons/attach_file.svg';
-import remove from 'icons/delete.svg';
 import more from 'icons/more_vert.svg';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
@@ -12,19 +11,30 @@ import { read } from '../../core/loading/read';
 import { injectThemePicture } from '../../core/settings/theme-picture';
 import { findTrainoraActivityFromString } from '../../core/sports/trainora-activity';
 import { TrainoraActivityRepository } from '../../core/sports/trainora-activity-repository';
-import { Deletes } from '../../core/tasks/deletes';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamEvent } from '../../team/events/event';
 import { TeamStore } from '../../team/team-store';
 import { Entries } from '../entries/entries';
 import { ItemKind, LibraryItem } from '../library-item';
 import { attachedList } from './attached-list';
+import { UnattachButton } from './unattach-button';
 
 /** The media and plans of an event. It shows only if the library has the team's sport. */
 @Component({
   selector: 'qz-event-trainora-content',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, Deletes, Entries, Icon, LoadFailed, MatButton, MatIconButton, MatMenu, MatMenuItem, MatMenuTrigger],
+  imports: [
+    Busy,
+    Entries,
+    Icon,
+    LoadFailed,
+    MatButton,
+    MatIconButton,
+    MatMenu,
+    MatMenuItem,
+    MatMenuTrigger,
+    UnattachButton,
+  ],
   host: { class: 'card flush not-printed', '[hidden]': '!trainoraActivity()' },
   templateUrl: './event-trainora-content.html',
   styleUrl: './event-trainora-content.scss',
@@ -40,7 +50,7 @@ export class EventTrainoraContent {
   private readonly media = attachedList('mediaItem', this.eventId);
   private readonly plans = attachedList('practicePlan', this.eventId);
 
-  protected readonly icons = { attach, more, remove };
+  protected readonly icons = { attach, more };
   protected readonly backgroundURL = injectThemePicture('vx-header-bw.jpg');
   protected readonly logoURL = injectThemePicture('vx-logo-dark.png');
   protected readonly isManager = this.store.isManager;
