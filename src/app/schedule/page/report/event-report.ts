@@ -28,6 +28,13 @@ const analyticsOf = {
 
 const NO_SCORE: EventScore = { your_score: '', their_score: '', outcome: 'Tie' };
 
+/** The record to edit: also a stored score may lack its outcome, which the service wants with every save. */
+const scoreFrom = (stored: Partial<EventScore> = {}): EventScore => ({
+  ...NO_SCORE,
+  ...stored,
+  outcome: stored.outcome || NO_SCORE.outcome,
+});
+
 /**
  * How an event ended: its score, its stars and its summary. Saves run one after another, and the report is sent after
  * all of them, so the team gets what the manager sees.
@@ -87,7 +94,7 @@ export class EventReport {
 
   constructor() {
     effect(() => {
-      const { your_score, their_score, outcome } = { ...NO_SCORE, ...this.score.value() };
+      const { your_score, their_score, outcome } = scoreFrom(this.score.value());
       this.scoreForm.reset({ your_score: `${your_score ?? ''}`, their_score: `${their_score ?? ''}`, outcome });
     });
   }
@@ -136,10 +143,10 @@ export class EventReport {
   }
 
   private saveScore(): Observable<unknown> {
-    const opened = { ...NO_SCORE, ...this.score.value() };
+    const opened = scoreFrom(this.score.value());
     const { your_score, their_score, outcome } = this.scoreForm.getRawValue();
     const edited = { ...opened, your_score: trimmed(your_score), their_score: trimmed(their_score), outcome };
-    const newest = this.service.getScore(...this.event).pipe(map((stored) => ({ ...NO_SCORE, ...stored })));
+    const newest = this.service.getScore(...this.event).pipe(map(scoreFrom));
     const save = (score: EventScore) => this.service.saveScore(...this.event, score);
     return this.server.mergeAndSave(`score ${this.store.id}`, { opened, edited }, newest, save).pipe(
       tap((stored) => {

@@ -43,13 +43,13 @@ describe('PostEventReport', () => {
   });
 
   it('sends a score with all that it came with, and brings the stored one back when that is refused', async () => {
-    const stored = { id: 3, your_score: '1', their_score: '1', outcome: 'Tie' };
+    const stored = { id: 3, your_score: '1', their_score: '1', outcome: null };
     await open({ score: stored });
     fill('Opponent', '2');
     press('Save Score');
     answer(`GET ${event}/score`, stored);
     const body = answer(`POST ${event}/score`, { ...stored, their_score: '2' });
-    expect(body).toEqual({ ...stored, their_score: '2', saving: true });
+    expect(body).toEqual({ ...stored, their_score: '2', outcome: 'Tie', saving: true });
     fill('Opponent', '9');
     press('Save Score');
     answer(`GET ${event}/score`, stored);
