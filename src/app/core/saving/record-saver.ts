@@ -102,7 +102,7 @@ export class RecordSaver<T extends object> implements Unsaved {
     if (this.typed.size > 0) this.commitAll([...this.typed.keys()]);
   }
 
-  /** Forgets all edits that aren't stored. For a record that is about to be deleted. */
+  /** Forgets all edits that aren't stored. */
   discard(): void {
     for (const { pause } of this.typed.values()) clearTimeout(pause);
     this.typed.clear();

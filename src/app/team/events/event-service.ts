@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError } from 'rxjs';
+import { Observable, catchError, of, throwError } from 'rxjs';
 import { injectApi } from '../../core/requests/api';
-import { noneYet } from '../../core/requests/none-yet';
+import { failureStatus } from '../../core/requests/failure';
+import { isMissing, noneYet } from '../../core/requests/none-yet';
 import { RecordList } from '../../core/requests/record-list';
 import { ServerRouter } from '../../core/requests/routes/server-router';
 import { Server } from '../../core/requests/server';
@@ -17,6 +18,9 @@ import {
   EventSummary,
   OpenEventRegistration,
 } from './event-details';
+
+/** Any other refusal may hide a summary, which nobody may then write over. Messages for fields come without a status. */
+const saysNone = (failure: unknown): boolean => isMissing(failure) && (failureStatus(failure) ?? 404) === 404;
 
 /** What surrounds a team's event: answers, invitations, messages, scores. The events are in `EventRepository`. */
 @Injectable({ providedIn: 'root' })
@@ -93,7 +97,7 @@ export class EventService {
     return this.server
       .get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/summary`)
       .recordOrEmpty<EventSummary>()
-      .pipe(catchError(noneYet));
+      .pipe(catchError((failure: unknown) => (saysNone(failure) ? of({}) : throwError(() => failure))));
   }
 
   saveSummary(teamToken: string, eventId: number, summary: EventSummary): Observable<EventSummary> {

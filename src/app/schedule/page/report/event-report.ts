@@ -11,13 +11,13 @@ import { Failed } from '../../../core/requests/failure';
 import { Server } from '../../../core/requests/server';
 import { toldFailure } from '../../../core/requests/told-failure';
 import { stillOpen } from '../../../core/saving/newest-answer';
-import { RecordSaver } from '../../../core/saving/record-saver';
 import { SaveQueue } from '../../../core/saving/save-queue';
 import { task } from '../../../core/tasks/task';
 import { EventScore, EventStar, EventSummary } from '../../../team/events/event-details';
 import { EventService } from '../../../team/events/event-service';
 import { StarType } from '../../../team/events/stars';
 import { EventStore } from '../event-store';
+import { WrittenSummary } from './written-summary';
 
 const analyticsOf = {
   'qz.event.scoreUpdated': AnalyticsEvents.eventUpdatedScore,
@@ -57,7 +57,7 @@ export class EventReport {
   readonly score = read(this.source(() => this.service.getScore(...this.event)));
   readonly stars = read({ ...this.source(() => this.starList.all()), defaultValue: [] });
   readonly summary = read(
-    this.source(() => this.service.getSummary(...this.event).pipe(tap((stored) => this.saver.take(stored)))),
+    this.source(() => this.service.getSummary(...this.event).pipe(tap((stored) => this.written.saver.take(stored)))),
   );
   readonly isLoading = computed(
     () => !this.store.isPast() || [this.score, this.stars, this.summary].some(({ isLoading }) => isLoading()),
@@ -66,11 +66,7 @@ export class EventReport {
   /** Why the last save or sending failed. */
   readonly failure = toldFailure();
 
-  /** Saves the summary as it is typed. */
-  readonly saver: RecordSaver<EventSummary> = new RecordSaver<EventSummary>(
-    {},
-    { save: (summary) => this.saveSummary(summary), name: () => 'The summary', queue: this.queue },
-  );
+  readonly written = new WrittenSummary(this.queue, (save) => this.followSummary(save));
 
   /** The score as a manager has it on the screen. */
   readonly scoreForm = inject(NonNullableFormBuilder).group(NO_SCORE);
@@ -82,14 +78,14 @@ export class EventReport {
   readonly sending = task(() => {
     const failuresBefore = this.failures;
     this.failure.clear();
-    this.saver.send();
-    if (this.saver.refusal()) this.saver.retry();
+    this.written.saveAll();
     if (this.scoreForm.dirty) this.scoreSaving.run();
     return this.queue.runAfterAll(() => (this.failures === failuresBefore ? this.send() : EMPTY));
   });
 
   readonly isBusy = computed(
-    () => this.saver.saving() || this.picks().length > 0 || this.scoreSaving.running() || this.sending.running(),
+    () =>
+      this.written.saver.saving() || this.picks().length > 0 || this.scoreSaving.running() || this.sending.running(),
   );
 
   constructor() {
@@ -162,14 +158,16 @@ export class EventReport {
     );
   }
 
-  private saveSummary(summary: EventSummary): Observable<EventSummary> {
+  private followSummary(save: Observable<EventSummary>): Observable<EventSummary> {
     // Clears only the summary's own failure, not that of another save.
     if (this.failure() === this.summaryFailure) this.failure.clear();
-    return this.service.saveSummary(...this.event, summary).pipe(
+    return save.pipe(
       tap({
         next: () => this.tell('qz.event.summaryUpdated'),
         error: (reason: unknown) => {
           this.failures++;
+          // The form asks what to do then, right below the text.
+          if (this.written.isUndecided()) return;
           const failed = { reason };
           this.summaryFailure = failed;
           // Shown here without a toast, since the saver already gives one.

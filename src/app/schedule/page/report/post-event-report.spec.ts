@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Transition, provideUIRouter } from '@uirouter/angular';
 import { provideEvent } from '../../../../testing/event';
-import { allSent, answer, refuse } from '../../../../testing/network';
+import { allSent, answer, refuse, sent } from '../../../../testing/network';
 import { provideService } from '../../../../testing/providers';
 import { field, fill, press, show, textOf, textsOf } from '../../../../testing/screen';
 import { aMember, provideTeam } from '../../../../testing/team';
@@ -34,6 +34,7 @@ describe('PostEventReport', () => {
     ['score', 400, 'Opponent', false],
     ['score', 429, 'Opponent', true],
     ['summary', 404, 'Event Summary', false],
+    ['summary', 409, 'Event Summary', true],
     ['summary', 503, 'Event Summary', true],
     ['stars', 404, 'First Star', true],
   ])('when the %s is refused with %i, "%s" is locked: %s', async (part, status, label, isLocked) => {
@@ -81,6 +82,7 @@ describe('PostEventReport', () => {
     press('Send To Team');
     vi.advanceTimersByTime(60_000);
     vi.useRealTimers();
+    refuse(`GET ${event}/summary`, 404);
     refuse(`POST ${event}/summary`, 409, 'Not now.');
     expect([allSent(), field('Event Summary').value]).toEqual([[], 'Close game.']);
 
@@ -90,6 +92,7 @@ describe('PostEventReport', () => {
     press('Send To Team');
     refuse(`POST ${event}/stars`, 409, 'No stars.');
     answer(`GET ${event}/stars`, []);
+    refuse(`GET ${event}/summary`, 404);
     answer(`POST ${event}/summary`, { summary: 'Close game.' });
     expect([allSent(), alert()]).toEqual([[], ['No stars.', '409']]);
 
@@ -101,5 +104,78 @@ describe('PostEventReport', () => {
     answer(`POST ${event}/posteventsummary`, {});
     expect(textOf()).toContain('Your report has been successfully sent!');
     expect(textOf()).not.toContain('Send To Team');
+  });
+
+  describe('when several managers write the summary', () => {
+    afterEach(() => {
+      vi.unstubAllGlobals();
+      vi.restoreAllMocks();
+    });
+
+    const read = `GET ${event}/summary`;
+    const save = `POST ${event}/summary`;
+    const theirs = { summary: 'A long report.' };
+
+    it('replaces nothing that the person has not read', async () => {
+      await open();
+      fill('Event Summary', 'Thanks!');
+      press('Send To Team');
+      refuse(read, 503);
+      press('Send To Team');
+      answer(read, theirs);
+      expect([allSent(), field('Event Summary').value]).toEqual([[], 'Thanks!']);
+      expect(textsOf('blockquote')).toEqual(['A long report.']);
+
+      fill('Event Summary', 'Thanks all!');
+      await TestBed.inject(UnsavedEdits).flush();
+      expect(allSent()).toEqual([]);
+      press('Replace it with mine');
+      answer(read, { summary: 'A longer report.' });
+      press('Replace it with mine');
+      answer(read, { summary: 'A longer report.' });
+      expect(answer(save, { summary: 'Thanks all!' })).toEqual({ summary: 'Thanks all!' });
+
+      fill('Event Summary', 'Thanks again!');
+      press('Send To Team');
+      answer(read, theirs);
+      press('Keep this one');
+      expect([allSent(), field('Event Summary').value, textsOf('blockquote')]).toEqual([[], 'A long report.', []]);
+    });
+
+    it('knows its own text again after a lost answer', async () => {
+      await open();
+      fill('Event Summary', 'Thanks!');
+      press('Send To Team');
+      refuse(read, 404);
+      refuse(save, 504);
+      refuse(read, 503);
+      expect(textOf()).toContain('The summary may not be saved.');
+      fill('Event Summary', '');
+      press('Send To Team');
+      answer(read, { summary: 'Thanks!' });
+      const emptied = sent(save);
+      expect(emptied.request.body).toEqual({ summary: '' });
+      refuse(emptied, 504);
+      answer(read, {});
+      expect(textOf()).not.toContain('The summary may not be saved.');
+      expect(allSent()).toEqual([`POST ${event}/posteventsummary`]);
+    });
+
+    it.each<[string, () => void]>([
+      ['the page closes', () => window.dispatchEvent(new Event('pagehide'))],
+      [
+        'a phone shows another app',
+        () => {
+          vi.stubGlobal('matchMedia', () => ({ matches: true }));
+          vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+          document.dispatchEvent(new Event('visibilitychange'));
+        },
+      ],
+    ])('sends it without reading when %s', async (_, leave) => {
+      await open();
+      fill('Event Summary', 'Thanks!');
+      leave();
+      expect(answer(save, { summary: 'Thanks!' })).toEqual({ summary: 'Thanks!' });
+    });
   });
 });

@@ -7,6 +7,7 @@ import { LoadFailed } from '../../../core/loading/load-failed';
 import { mayBeDone } from '../../../core/requests/failure';
 import { SavedText } from '../../../core/saving/saved-text';
 import { SettledChoice } from '../../../core/saving/settled-choice';
+import { readable } from '../../../core/text/readable';
 import { CurrentUser } from '../../../identity/current-user';
 import { SendUserVerificationEmailButton } from '../../../identity/verification/send-verification-email-button';
 import { StarType, starNames, starTypes } from '../../../team/events/stars';
@@ -68,15 +69,22 @@ import { ScoreFields } from './score-fields';
         matInput
         rows="5"
         field="summary"
-        [qzSavedText]="report.saver"
+        [qzSavedText]="written.saver"
         [disabled]="!report.summary.isKnown()"
         qzSelectByTab
       ></textarea>
     </mat-form-field>
-    @if (report.saver.isRefused('summary')) {
+    @if (written.isUndecided()) {
+      <div class="notice" role="alert">
+        The summary was changed meanwhile, so yours is not saved. It now says:
+        <blockquote>{{ readable(written.saver.stored().summary) }}</blockquote>
+        <button matButton="tonal" (click)="written.saver.discard()">Keep this one</button>
+        <button matButton (click)="written.replaceOther()">Replace it with mine</button>
+      </div>
+    } @else if (written.saver.isRefused('summary')) {
       <p class="row refused">
         The summary {{ mayBeSaved() ? 'may not be' : 'is not' }} saved.
-        <button matButton (click)="report.saver.retry()">Try again</button>
+        <button matButton (click)="written.saver.retry()">Try again</button>
       </p>
     }
     @if (!user().is_activated) {
@@ -106,6 +114,13 @@ import { ScoreFields } from './score-fields';
       border-top: 1px solid var(--mat-sys-outline-variant);
     }
 
+    blockquote {
+      margin: 8px 0;
+      font-weight: 500;
+      white-space: pre-wrap;
+      overflow-wrap: anywhere;
+    }
+
     .refused {
       color: var(--mat-sys-error);
     }
@@ -113,15 +128,19 @@ import { ScoreFields } from './score-fields';
 })
 export class ReportForm {
   protected readonly report = inject(EventReport);
+  protected readonly written = this.report.written;
   protected readonly store = inject(EventStore);
   protected readonly user = inject(CurrentUser).user;
 
+  protected readonly readable = readable;
   protected readonly starTypes = starTypes;
   protected readonly starNames = starNames;
   protected readonly candidates = this.store.members;
   protected readonly canPick = computed(() => this.report.stars.isKnown() && this.candidates.isKnown());
-  protected readonly mayBeSaved = computed(() => mayBeDone(this.report.saver.refusal()?.reason));
-  protected readonly canSend = computed(() => !this.report.isLoading() && !this.report.sending.running());
+  protected readonly mayBeSaved = computed(() => mayBeDone(this.written.saver.refusal()?.reason));
+  protected readonly canSend = computed(
+    () => !this.report.isLoading() && !this.report.sending.running() && !this.written.isUndecided(),
+  );
 
   /** Undefined also when the star went to someone who has left the team. */
   protected chosenAs(type: StarType) {

@@ -1,0 +1,105 @@
+import { DOCUMENT, computed, inject, linkedSignal } from '@angular/core';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  filter,
+  fromEvent,
+  map,
+  merge,
+  startWith,
+  tap,
+  throwError,
+  throwIfEmpty,
+} from 'rxjs';
+import { ApiErrorMessage, mayBeDone } from '../../../core/requests/failure';
+import { Server } from '../../../core/requests/server';
+import { same } from '../../../core/saving/differences';
+import { stillOpen } from '../../../core/saving/newest-answer';
+import { RecordSaver } from '../../../core/saving/record-saver';
+import { SaveQueue } from '../../../core/saving/save-queue';
+import { EventSummary } from '../../../team/events/event-details';
+import { EventService } from '../../../team/events/event-service';
+import { EventStore } from '../event-store';
+
+const CHANGED: ApiErrorMessage = { error: 'It was changed meanwhile.', status: 409 };
+
+/**
+ * An event's summary as a manager writes it. It saves itself, but not over a text that another manager has written
+ * meanwhile: before each save it is read again.
+ */
+export class WrittenSummary {
+  private readonly store = inject(EventStore);
+  private readonly service = inject(EventService);
+  private readonly server = inject(Server);
+  private readonly page = inject(DOCUMENT);
+  private readonly event = [this.store.teamToken, this.store.id] as const;
+  /** What was written here since the last clear answer. Each of these texts may be stored. */
+  private own: readonly EventSummary[] = [];
+
+  readonly saver: RecordSaver<EventSummary>;
+
+  private readonly showsStored = computed(() => same(this.saver.record(), this.saver.stored()));
+  /** Whether another text is stored now, and the person hasn't decided yet between that and their own. */
+  readonly isUndecided = linkedSignal({ source: this.showsStored, computation: () => false });
+
+  /** `follow` hears how each save ends. */
+  constructor(queue: SaveQueue, follow: (save: Observable<EventSummary>) => Observable<EventSummary>) {
+    this.saver = new RecordSaver<EventSummary>(
+      {},
+      { save: (summary, before) => follow(this.save(summary, before)), name: () => 'The summary', queue },
+    );
+  }
+
+  /** Saves what is typed now, and what was refused. */
+  saveAll(): void {
+    this.saver.send();
+    if (this.saver.refusal()) this.saver.retry();
+  }
+
+  replaceOther(): void {
+    this.isUndecided.set(false);
+    this.saveAll();
+  }
+
+  private save(summary: EventSummary, before: EventSummary): Observable<EventSummary> {
+    if (this.isUndecided()) return throwError(() => CHANGED);
+    this.own = [...this.own, summary];
+    const edits = { opened: before, edited: summary, always: { summary: summary.summary } };
+    const newest = merge(this.appLeft().pipe(map(() => before)), this.readAgain(before));
+    return this.server
+      .mergeAndSave(`summary ${this.store.id}`, edits, newest, (merged) => this.send(merged))
+      .pipe(tap(() => (this.own = stillOpen(this.own, summary))));
+  }
+
+  /** Fails if it finds a text that isn't from here and that this page hasn't shown. */
+  private readAgain(before: EventSummary): Observable<EventSummary> {
+    return this.service.getSummary(...this.event).pipe(
+      tap((stored) => {
+        if (!stored.summary || [before, ...this.own].some(({ summary }) => same(summary, stored.summary))) return;
+        this.saver.take(stored);
+        this.isUndecided.set(true);
+        throw CHANGED;
+      }),
+    );
+  }
+
+  /** After an unclear answer it reads what is stored, and succeeds if that is the text. */
+  private send(summary: EventSummary): Observable<EventSummary> {
+    return this.service.saveSummary(...this.event, summary).pipe(
+      catchError((failure: unknown) =>
+        (mayBeDone(failure) ? this.service.getSummary(...this.event) : EMPTY).pipe(
+          catchError(() => EMPTY),
+          filter((stored) => same(stored.summary, summary.summary)),
+          throwIfEmpty(() => failure),
+        ),
+      ),
+    );
+  }
+
+  /** Emits when a phone shows another app. It may then end this page, so nothing can be read before a save. */
+  private appLeft(): Observable<unknown> {
+    const isLeft = () => this.page.visibilityState === 'hidden' && matchMedia('(pointer: coarse)').matches;
+    return fromEvent(this.page, 'visibilitychange').pipe(startWith(undefined), filter(isLeft));
+  }
+}
