@@ -5,6 +5,7 @@ import { Server } from '../requests/server';
 import { staticList } from '../requests/static-list';
 import { SETTINGS } from '../settings/settings';
 import { NameMatcher } from '../suggestions/name-matcher';
+import { searchable } from '../text/searchable';
 import { citiesFrom, nearest } from './cities';
 import { DistanceUnit, distanceBetween } from './distance';
 import { MapsLibraries, MapsLibrary } from './maps-library';
@@ -32,8 +33,8 @@ export class LocationService {
   );
 
   getCountries(prefix = ''): Observable<Country[]> {
-    const start = prefix.toLowerCase();
-    return this.countries.pipe(map((all) => all.filter(({ name }) => name.toLowerCase().startsWith(start))));
+    const start = searchable(prefix);
+    return this.countries.pipe(map((all) => all.filter(({ name }) => searchable(name).startsWith(start))));
   }
 
   /** Cities for a typed name, address or postal code; within the country, if one is given. */

@@ -35,12 +35,17 @@ describe('TableView', () => {
     ]);
   });
 
-  it('finds rows that have every word, with or without accents', () => {
-    const { table, names } = tableOf();
-    table.search(' 7 C');
-    expect(names()).toEqual(['Cleo']);
-    table.search('anh');
-    expect(names()).toEqual(['Ánh']);
+  it.each([
+    [' 7 C', ['Cleo']],
+    ['anh', ['Ánh']],
+    ["o'leary", ['O’Leary $1,250.00']],
+    ['O’LEARY', ['O’Leary $1,250.00']],
+    ['$1,250.00', ['O’Leary $1,250.00']],
+    ['1250', ['O’Leary $1,250.00']],
+  ])('finds for "%s" the rows that have every word, however they write it', (query, found) => {
+    const { table, names } = tableOf(signal([...players, player('O’Leary $1,250.00', 1)]));
+    table.search(query);
+    expect(names()).toEqual(found);
   });
 
   it('shows a page at a time, and the last one when rows have gone', () => {

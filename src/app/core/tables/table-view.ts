@@ -1,4 +1,5 @@
 import { Signal, WritableSignal, computed, linkedSignal, signal } from '@angular/core';
+import { searchable } from '../text/searchable';
 import { remembered } from './remembered';
 
 /** What is missing comes first, and numbers come before texts. */
@@ -129,7 +130,7 @@ export class TableView<T extends object> {
   }
 
   private matching(rows: readonly T[], query: string): readonly T[] {
-    const terms = (this.options.searchTerms ?? wordsOf)(plain(query)).filter(Boolean);
+    const terms = (this.options.searchTerms ?? wordsOf)(searchable(query)).filter(Boolean);
     const { searchText, searchCells } = this.options;
     if (searchCells) return terms.reduce((left, term) => withWord(left, term, searchCells), rows);
     if (!searchText || terms.length === 0) return rows;
@@ -140,7 +141,7 @@ export class TableView<T extends object> {
   }
 
   private searchTextOf(row: T): string {
-    const prepared = this.searchTexts.get(row) ?? computed(() => plain(this.options.searchText?.(row) ?? ''));
+    const prepared = this.searchTexts.get(row) ?? computed(() => searchable(this.options.searchText?.(row) ?? ''));
     this.searchTexts.set(row, prepared);
     return prepared();
   }
@@ -155,7 +156,7 @@ export class TableView<T extends object> {
 }
 
 function withWord<T>(rows: readonly T[], word: string, cells: ((row: T) => SortValue)[]): readonly T[] {
-  const holdsWord = remembered((value: SortValue) => plain(String(value ?? '')).includes(word));
+  const holdsWord = remembered((value: SortValue) => searchable(String(value ?? '')).includes(word));
   return rows.filter((row) => cells.some((cell) => holdsWord(cell(row))));
 }
 
@@ -177,11 +178,6 @@ function compare(a: SortValue, b: SortValue): number {
 }
 
 const isMissing = (value: SortValue) => value === null || value === undefined || Number.isNaN(value);
-
-/** Small letters without accents, as people type them. */
-function plain(text: string): string {
-  return text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
-}
 
 function isStillInUse<T>({ rows, query, sorting, inUse }: Wanted<T>, before: Wanted<T>): boolean {
   const isSameRow = inUse !== null && inUse === before.inUse && rows.includes(inUse);

@@ -1,3 +1,5 @@
+import { searchable } from '../../core/text/searchable';
+
 /** A team that is open to new players. */
 export interface DiscoveryTeam {
   token: string;
@@ -20,13 +22,13 @@ export interface TeamFilters {
 }
 
 export function passing(filters: TeamFilters): (team: DiscoveryTeam) => boolean {
-  const [activity, name] = [filters.activity.toLowerCase(), filters.name.toLowerCase()];
+  const [activity, name] = [filters.activity.toLowerCase(), searchable(filters.name)];
   const [gender, ability] = [filters.gender, wantedAbility(filters)];
   return (team) =>
     (!gender || team.gender === gender) &&
     (!ability || team.ability === ability) &&
     (!activity || team.activity?.toLowerCase() === activity) &&
-    (team.name ?? '').toLowerCase().includes(name);
+    searchable(team.name ?? '').includes(name);
 }
 
 /** "2 Men's Competitive Ice Hockey teams named hawks" */

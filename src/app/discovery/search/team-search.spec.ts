@@ -24,7 +24,7 @@ const searchAt = (lat: number, distance = 25, unit = 'km') =>
 const SAVED = 'GET identity/self/discovery/savedSearch';
 const teams = [
   { name: 'Blackhawks', activity: 'Ice Hockey', gender: "Men's", ability: 'Competitive' },
-  { name: 'HAWKS', activity: 'ice hockey', gender: 'Co-ed', ability: 'any' },
+  { name: 'O’HAWKS', activity: 'ice hockey', gender: 'Co-ed', ability: 'any' },
   { name: null, activity: null },
 ];
 
@@ -68,6 +68,7 @@ describe('the search for teams', () => {
   it.each([
     [{}, '3 teams'],
     [{ name: ' hawk ' }, '2 teams named hawk'],
+    [{ name: "o'h" }, "1 team named o'h"],
     [{ activity: 'ICE HOCKEY', ability: 'any' }, '2 ICE HOCKEY teams'],
     [{ activity: 'hock' }, '0 hock teams'],
     [{ ability: 'Competitive' }, '1 Competitive team'],
