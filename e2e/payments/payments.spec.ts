@@ -239,6 +239,26 @@ test('a double click deletes one entry, and the open form offers what is owed th
   expect(transactions).toMatchObject([{ amount: 2 }, { amount: 18 }]);
 });
 
+test('who works elsewhere by now is told of a payment that the search hides, and stays there', async ({
+  page,
+  signInAs,
+  running,
+}) => {
+  await signInAs('morgan@example.com', `${herons}/payments`);
+  const form = page.getByRole('form', { name: 'Add a transaction' });
+  const [fees, transactions] = [0, 1].map((place) => page.getByRole('searchbox').nth(place));
+  await transactions.fill('Nobody');
+  await press(page, 'New Transaction');
+  await choose(form, 'Payment', 'Referees');
+  await choose(form, 'Player', 'Avery Quinn');
+  await choose(form, 'Currency', 'CAD');
+  running.service.interferences.push({ path: /transactions\/cash/, delay: 500 });
+  await press(form, 'Save');
+  await fees.click();
+  await expect(page.getByText('The payment of $20.00 was saved.')).toBeVisible();
+  await expect(fees).toBeFocused();
+});
+
 test('a card is charged once, whatever becomes of the answers', async ({ page, signInAs, running }) => {
   const { club, interferences } = running.service;
   const before = club.teams[0].transactions.length;

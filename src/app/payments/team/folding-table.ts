@@ -1,4 +1,4 @@
-import { computed, signal } from '@angular/core';
+import { computed, linkedSignal, signal } from '@angular/core';
 import { injectElementWidth } from '../../core/layout/element-size';
 import { TableView } from '../../core/tables/table-view';
 
@@ -13,6 +13,17 @@ export class FoldingTable<T extends { id: number }> extends TableView<T> {
   readonly isCollapsed = computed(() => this.width() < ROOM);
   /** The id of the row that was tapped last. */
   readonly selected = signal<number | undefined>(undefined);
+
+  /** What was saved last, until the table shows its row. */
+  readonly savedUnseen = linkedSignal<readonly T[], T | undefined>({
+    source: this.shown,
+    computation: (shown, before) => (shown.some(({ id }) => id === before?.value?.id) ? undefined : before?.value),
+  });
+
+  /** After a save: its row may be on another page, or the search hides it. */
+  confirm(saved: T): void {
+    this.savedUnseen.set(this.shown().some(({ id }) => id === saved.id) ? undefined : saved);
+  }
 
   showsDetailsOf({ id }: T): boolean {
     return this.isCollapsed() && this.opened() === id;

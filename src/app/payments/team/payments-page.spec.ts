@@ -195,10 +195,10 @@ describe('a team’s payments page', () => {
   it('shows no new fee as the only one, and none of another team', () => {
     open();
     created('herons', aFee(2));
-    expect(textOf()).not.toContain('Fee 2');
+    expect([textsOf('.good'), textsOf('#payments-list .words')]).toEqual([['“Fee 2” was saved.'], []]);
     answer(`GET ${BOOKS}/payments`, [aFee(1), aFee(2)]);
     created('hawks', aFee(3));
-    expect(textsOf('#payments-list .words')).toEqual(['Fee 1', 'Fee 2']);
+    expect([textsOf('.good'), textsOf('#payments-list .words')]).toEqual([[], ['Fee 1', 'Fee 2']]);
   });
 
   it('sends an edited fee back as it came, and turns to the page of its new name', async () => {
@@ -326,12 +326,17 @@ describe('a team’s payments page', () => {
     refuse(booking, 504);
     owe(18);
     answer(`GET ${BOOKS}/transactions`, []);
-    save({ ...paid, id: 1 }, { ...paid, id: 2, amount: 6 });
+    save({ ...paid, id: 1 });
     refuse(book(), 409);
+    answer(`GET ${BOOKS}/transactions`, [
+      { ...paid, id: 1 },
+      { ...paid, id: 2, amount: 6 },
+    ]);
     expect(textsOf('[aria-label=Transactions] .amount')).toEqual(['5.00', '6.00']);
     owe(18);
     save({ ...paid, id: 1 }, { ...paid, id: 3 });
     expect(textOf()).toContain('The payment of 5.00 from May 2, 2026 was saved after all.');
+    answer(`GET ${BOOKS}/transactions`, []);
     owe(18);
 
     press('Save');
@@ -347,8 +352,14 @@ describe('a team’s payments page', () => {
     expect(textOf()).toContain('This player owes nothing more.');
   });
 
-  it('says that a payment was saved if its row is on another page of the table', () => {
-    const earlier = Array.from({ length: 10 }, (_, id) => ({ id, amount: 1, created_at: '2026-05-01T12:00:00Z' }));
+  it('says that a payment was saved until the table shows its row, and shows no deleted one again', () => {
+    const earlier = Array.from({ length: 11 }, (_, id) => ({
+      id,
+      amount: id,
+      processed_by: 'cash' as const,
+      created_at: '2026-05-01T12:00:00Z',
+    }));
+    const amounts = () => textsOf('[aria-label=Transactions] .amount');
     open([aFee(1)], earlier);
     press('New Transaction');
     choose('Payment', 'Fee 1');
@@ -357,12 +368,31 @@ describe('a team’s payments page', () => {
     answer('GET team/herons/memberships/12/users', [{ id: 5 }]);
     choose('Currency', 'CAD');
     press('Save');
-    answer(`GET ${BOOKS}/transactions`, earlier);
-    const booked = { id: 10, amount: 20, currency: CAD, created_at: '2026-05-02T12:00:00Z' };
+    const askedBefore = sent(`GET ${BOOKS}/transactions`);
+    press('0.00');
+    press('Delete Transaction');
+    answer(`DELETE ${BOOKS}/transactions/0`, {});
+    answer(askedBefore, earlier);
+    expect(amounts()[0]).toBe('1.00');
+    const byOthers = { ...earlier[0], id: 12, amount: 12 };
+    answer(`GET ${BOOKS}/transactions`, [...earlier.slice(1), byOthers]);
+
+    const booked = { id: 13, amount: 20, currency: CAD, created_at: '2026-05-02T12:00:00Z' };
     answer(`POST ${BOOKS}/payments/1/memberships/12/transactions/cash`, booked);
-    expect(textOf()).toContain('The payment of $20.00 was saved.');
+    expect(textsOf('.good')).toEqual(['The payment of $20.00 was saved.']);
+    answer(`GET ${BOOKS}/transactions`, [...earlier.slice(1), byOthers, booked]);
+    expect(textsOf('.good')).toEqual(['The payment of $20.00 was saved.']);
     press('Next');
-    expect(textOf()).not.toContain('was saved');
+    expect([textsOf('.good'), amounts()]).toEqual([[], ['12.00', '$20.00']]);
+  });
+
+  it('says that a fee was saved if the search hides it', () => {
+    open([aFee(1)]);
+    fill('Search', 'fee');
+    addFee('Tour');
+    answer(`GET ${BOOKS}/payments`, [aFee(1)]);
+    answer(`POST ${BOOKS}/payments`, aFee(2, { name: 'Tour' }));
+    expect([textsOf('.good'), textsOf('#payments-list .words')]).toEqual([['“Tour” was saved.'], ['Fee 1']]);
   });
 
   it.each([

@@ -64,8 +64,7 @@ export class TeamPaymentsStore {
     found: (record) => this.events.announce('qz.payments.payment.created', { teamToken: this.teamToken, record }),
   });
   private readonly bookTransaction = addingOnce<Invoice & Partial<PaymentTransaction>, PaymentTransaction>({
-    // What others have booked meanwhile shows too, so that the table agrees with the overview.
-    read: () => this.transactionList.all().pipe(tap((stored) => this.transactions.update(() => stored))),
+    read: () => this.transactionList.all(),
     isSame: (sent, other) =>
       invoiceKey(sent) === invoiceKey(other) && sent.amount === other.amount && other.processed_by !== 'stripe',
     nameOf: ({ amount, currency, created_at }) =>
@@ -80,15 +79,19 @@ export class TeamPaymentsStore {
     });
     this.follow('qz.payments.payment.edited', (payment) => this.payments.update(withRecord(payment)));
     this.follow('qz.payments.payment.deleted', (payment) => this.payments.update(withoutRecord(payment)));
-    // Only the service knows whether a fee has transactions now.
     this.follow('qz.payments.transaction.added', (transaction) => {
       this.transactions.update(withRecord(transaction));
-      this.payments.reload();
+      this.readAgain();
     });
     this.follow('qz.payments.transaction.deleted', (transaction) => {
       this.transactions.update(withoutRecord(transaction));
-      this.payments.reload();
+      this.readAgain();
     });
+  }
+
+  /** Listens to changes of this team's books for as long as its caller lives. */
+  follow<C extends Change>(change: C, take: (record: ApplicationEventMap[C]['record']) => void): void {
+    listenTo(change, ({ teamToken, record }) => teamToken === this.teamToken && take(record));
   }
 
   /**
@@ -180,13 +183,13 @@ export class TeamPaymentsStore {
   private rereadingIfOutdated<T>(): MonoTypeOperatorFunction<T> {
     return tap({
       error: (failure: unknown) => {
-        if (!mayBeDone(failure) && failureStatus(failure) !== 404) return;
-        for (const list of [this.transactions, this.payments, this.ownInvoices]) list.reload();
+        if (mayBeDone(failure) || failureStatus(failure) === 404) this.readAgain();
       },
     });
   }
 
-  private follow<C extends Change>(change: C, take: (record: ApplicationEventMap[C]['record']) => void): void {
-    listenTo(change, ({ teamToken, record }) => teamToken === this.teamToken && take(record));
+  /** Other managers keep the same books, and only the service knows whether a fee has transactions now. */
+  private readAgain(): void {
+    for (const list of [this.transactions, this.payments, this.ownInvoices]) list.reload();
   }
 }

@@ -18,6 +18,11 @@ import { PaymentRow } from './payment-row';
   imports: [Loading, PaymentRow, SortBy, TablePager, TableSearch],
   template: `
     @let isEmpty = rows().length === 0;
+    <div role="status">
+      @if (table.savedUnseen(); as fee) {
+        <p class="notice good" [id]="'payment-' + fee.id">“{{ fee.name }}” was saved.</p>
+      }
+    </div>
     <qz-loading [of]="payments" what="The payments" [isEmpty]="isEmpty">You have no active payments.</qz-loading>
     <qz-table-search [table]="table" [hidden]="isEmpty" />
     @if (!isEmpty) {
@@ -66,7 +71,8 @@ export class TeamPaymentsList {
   readonly editing = output();
 
   private readonly scrollTo = injectScrollTo();
-  protected readonly payments = inject(TeamPaymentsStore).payments;
+  private readonly store = inject(TeamPaymentsStore);
+  protected readonly payments = this.store.payments;
   protected readonly edited = signal<number | undefined>(undefined);
   /** A fee that another manager deletes stays in the list while its form is open, so that nothing typed is lost. */
   protected readonly rows = linkedSignal<{ stored: Payment[]; edited?: number }, Payment[]>({
@@ -88,6 +94,11 @@ export class TeamPaymentsList {
     searchText: (payment) => Object.values(paymentCells(payment)).join(' '),
     pageLength: 10,
   });
+
+  constructor() {
+    this.store.follow('qz.payments.payment.created', (fee) => this.table.confirm(fee));
+    this.store.follow('qz.payments.payment.edited', (fee) => this.table.confirm(fee));
+  }
 
   closeRows(): void {
     this.edited.set(undefined);

@@ -97,7 +97,11 @@ export class AddTransactionView {
       this.saved.emit(transaction);
     },
     // Another manager, or the player's card, may have been first.
-    failed: (failure) => (mayBeDone(failure) || isRefusal(failure)) && this.memberInvoices.reload(),
+    failed: (failure) => {
+      if (!mayBeDone(failure) && !isRefusal(failure)) return;
+      this.memberInvoices.reload();
+      this.store.transactions.reload();
+    },
   });
 
   constructor() {

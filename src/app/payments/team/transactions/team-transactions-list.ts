@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Loading } from '../../../core/loading/loading';
 import { SortBy } from '../../../core/tables/sort-by';
 import { TablePager } from '../../../core/tables/table-pager';
@@ -18,9 +18,13 @@ import { TransactionRow } from './transaction-row';
   template: `
     @let isEmpty = transactions.value().length === 0;
     @let isWide = !table.isCollapsed();
-    @if (news()) {
-      <p class="notice good" role="status">{{ news() }}</p>
-    }
+    <div role="status">
+      @if (table.savedUnseen(); as booked) {
+        <p class="notice good" [id]="'transaction-' + booked.id">
+          The payment of {{ cellsOf(booked).amount }} was saved.
+        </p>
+      }
+    </div>
     <qz-loading [of]="transactions" what="The transactions" [isEmpty]="isEmpty">
       You have no completed transactions.
     </qz-loading>
@@ -59,7 +63,9 @@ import { TransactionRow } from './transaction-row';
 })
 export class TeamTransactionsList {
   private readonly scrollTo = injectScrollTo();
-  protected readonly transactions = inject(TeamPaymentsStore).transactions;
+  private readonly store = inject(TeamPaymentsStore);
+  protected readonly cellsOf = transactionCells;
+  protected readonly transactions = this.store.transactions;
   protected readonly table = new FoldingTable<PaymentTransaction>({
     rows: this.transactions.value,
     sorting: { column: 'created_at', isDescending: false },
@@ -76,15 +82,11 @@ export class TeamTransactionsList {
     pageLength: 10,
   });
 
-  /** What was booked onto another page of the table, until that shows other rows. */
-  protected readonly news = linkedSignal<readonly PaymentTransaction[], string>({
-    source: () => this.table.shown(),
-    computation: () => '',
-  });
+  constructor() {
+    this.store.follow('qz.payments.transaction.added', (booked) => this.table.confirm(booked));
+  }
 
-  /** Scrolls only if the row is on the page that shows. */
-  scrollToRow(added: PaymentTransaction): void {
-    if (this.table.shown().some(({ id }) => id === added.id)) this.scrollTo(`#transaction-${added.id}`);
-    else this.news.set(`The payment of ${transactionCells(added).amount} was saved.`);
+  scrollToRow({ id }: PaymentTransaction): void {
+    this.scrollTo(`#transaction-${id}`);
   }
 }
