@@ -16,6 +16,8 @@ export class RosterStore {
   private readonly team = inject(TeamStore);
 
   private readonly members = signal<readonly RosterMember[]>([]);
+  /** A list that was asked for earlier may still name them. */
+  private readonly removed = new Set<number>();
   /** Without the signed-in person's own memberships. */
   readonly active = computed(() => this.members().filter((member) => !member.isInactive()));
   readonly inactive = computed(() => this.members().filter((member) => member.isInactive()));
@@ -47,6 +49,7 @@ export class RosterStore {
   }
 
   drop(member: RosterMember): void {
+    this.removed.add(member.id);
     this.members.update((members) => members.filter((one) => one !== member));
   }
 
@@ -67,7 +70,8 @@ export class RosterStore {
     const known = new Map(this.members().map((member) => [member.id, member]));
     for (const membership of memberships) {
       known.get(membership.id)?.takeListed(membership);
-      if (!known.has(membership.id)) known.set(membership.id, this.memberOf(membership));
+      const isNew = !known.has(membership.id) && !this.removed.has(membership.id);
+      if (isNew) known.set(membership.id, this.memberOf(membership));
     }
     this.members.set([...known.values()]);
   }

@@ -4,6 +4,7 @@ import { provideService } from '../../../testing/providers';
 import { press, show, textOf, textsOf } from '../../../testing/screen';
 import { aMember, provideTeam } from '../../../testing/team';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { RosterMember } from '../roster-member';
 import { RosterStore } from '../roster-store';
 import { MembershipTables } from './membership-tables';
 
@@ -67,15 +68,15 @@ describe('MembershipTables', () => {
     expect(namesOf('Active Players')).toEqual(['Bo', 'Cleo']);
   });
 
-  it('keeps who was deactivated while the roster was on its way', () => {
-    answer(active, [aMember(2, 'Bo'), aMember(3, 'Cleo')]);
+  it('follows who was deactivated or removed while the roster was on its way', () => {
+    const roster = TestBed.inject(RosterStore);
+    answer(active, [aMember(1, 'Abe'), aMember(2, 'Bo'), aMember(3, 'Cleo')]);
     answer(inactive, []);
     TestBed.inject(ApplicationEvents).announce('qz.team.membership.bulkAdded', 'herons');
     TestBed.tick();
-    TestBed.inject(RosterStore)
-      .find(2)
-      ?.saver.take({ ...aMember(2, 'Bo', { status: 0 }), version: 2 });
-    answer(active, [aMember(3, 'Cleo')]);
+    roster.find(2)?.saver.take({ ...aMember(2, 'Bo', { status: 0 }), version: 2 });
+    roster.drop(roster.find(1) as RosterMember);
+    answer(active, [aMember(1, 'Abe'), aMember(3, 'Cleo')]);
     expect([namesOf('Active Players'), namesOf('Inactive Players')]).toEqual([['Cleo'], ['Bo']]);
   });
 
