@@ -57,13 +57,16 @@ for (const width of [390, 1280]) {
 
       await test.step('adds several, and is told who could not be added', async () => {
         await adding.getByRole('radio', { name: 'Bulk' }).click();
-        await adding.getByLabel('Email addresses').fill('Abe Lin <Dad@x.org>, Abi Lin <dad@x.org>, éric@x.org');
+        await adding
+          .getByLabel('Email addresses')
+          .fill('Abe Lin <Dad@x.org>, Abi Lin <dad@x.org>, éric@x.org, bruno@gmail,com');
         await press(adding, 'Add Players');
         await expect(page.getByRole('dialog').getByRole('listitem')).toHaveText(['dad@x.org', 'dad@x.org']);
+        await expect(page.getByRole('dialog')).toContainText('Please check them: éric@x.org, bruno@gmail,com');
         await confirm(page, 'Add Players');
         await expect(rosterRow(page, 'Abe Lin')).toBeVisible();
         await expect(rosterRow(page, 'Abi Lin')).toBeVisible();
-        await expect(adding.getByRole('alert')).toHaveText('Failed to add players: éric@x.org');
+        await expect(adding.getByRole('alert')).toHaveText('Failed to add players: éric@x.org, bruno@gmail,com');
         await expect(adding.getByLabel('Email addresses')).toHaveValue('');
         expect(running.service.club.mail[0]).toMatchObject({ to: 'dad@x.org', subject: 'Join Harbour Herons' });
       });

@@ -10,6 +10,8 @@ export interface Invitations {
   action: 'Add Player' | 'Add Players';
   /** One line for each person. */
   invited: string[];
+  /** What was pasted, too, but can't be an address. */
+  unusable?: string[];
 }
 
 @Component({
@@ -19,24 +21,29 @@ export interface Invitations {
   template: `
     <qz-dialog-bar>{{ data.action }} to {{ team().name }}?</qz-dialog-bar>
     <mat-dialog-content>
-      <p>Vantreo Zave will send an email to the following inviting them to your team:</p>
-      @if (data.invited.length === 1) {
-        <div role="list" aria-label="Who is invited">
-          <div role="listitem">{{ data.invited[0] }}</div>
-        </div>
-      } @else {
-        <!-- One line more leaves room for the scroll bar that a long address brings. -->
-        <cdk-virtual-scroll-viewport
-          role="list"
-          tabindex="0"
-          aria-label="Who is invited"
-          [itemSize]="lineHeight"
-          [style.height.px]="(data.invited.length + 1) * lineHeight"
-        >
-          <div *cdkVirtualFor="let line of data.invited" role="listitem" [style.line-height.px]="lineHeight">
-            {{ line }}
+      @if (data.invited.length > 0 || !data.unusable?.length) {
+        <p>Vantreo Zave will send an email to the following inviting them to your team:</p>
+        @if (data.invited.length === 1) {
+          <div role="list" aria-label="Who is invited">
+            <div role="listitem">{{ data.invited[0] }}</div>
           </div>
-        </cdk-virtual-scroll-viewport>
+        } @else {
+          <!-- One line more leaves room for the scroll bar that a long address brings. -->
+          <cdk-virtual-scroll-viewport
+            role="list"
+            tabindex="0"
+            aria-label="Who is invited"
+            [itemSize]="lineHeight"
+            [style.height.px]="(data.invited.length + 1) * lineHeight"
+          >
+            <div *cdkVirtualFor="let line of data.invited" role="listitem" [style.line-height.px]="lineHeight">
+              {{ line }}
+            </div>
+          </cdk-virtual-scroll-viewport>
+        }
+      }
+      @if (data.unusable?.length) {
+        <p class="failures">These can't be added. Please check them: {{ data.unusable?.join(', ') }}</p>
       }
     </mat-dialog-content>
     <mat-dialog-actions align="end">
@@ -50,6 +57,11 @@ export interface Invitations {
     [role='list'] {
       color: var(--mat-sys-on-surface);
       font-weight: 500;
+      overflow-wrap: anywhere;
+    }
+
+    .failures {
+      margin-top: 16px;
       overflow-wrap: anywhere;
     }
 

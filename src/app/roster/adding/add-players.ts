@@ -127,7 +127,7 @@ export class AddPlayers {
 
   protected confirmBulk(): void {
     const { invitees, unusable } = findAddresses(this.bulkList.value);
-    this.confirm({ action: 'Add Players', invited: invitees.map(({ email }) => email) }).subscribe(() => {
+    this.confirm({ action: 'Add Players', invited: invitees.map(({ email }) => email), unusable }).subscribe(() => {
       this.bulkList.reset();
       this.notAdded.set(unusable);
       this.bulkAdd.run(invitees);

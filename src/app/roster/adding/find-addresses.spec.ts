@@ -22,7 +22,9 @@ describe('findAddresses', () => {
     ['A<ann@x.org>', ['Ann: ann@x.org']],
     ['Jo <joann@x.org>, Ann Lee <ann@x.org>', ['Jo: joann@x.org', 'Ann Lee: ann@x.org']],
     ['Mia <dad@x.org>, Leo <dad@x.org>, dad@x.org', ['Mia: dad@x.org', 'Leo: dad@x.org', 'Mia: dad@x.org']],
-    ['a..b@x.org. c@x d@-x.org e@f@x.org-', ['B: b@x.org', 'F: f@x.org']],
+    ['ann@x.org/bo@x.org|cy@x.org-\n-di@x.org.', ['Ann: ann@x.org', 'Bo: bo@x.org', 'Cy: cy@x.org', 'Di: di@x.org']],
+    ['Ann @ my home <ann@x.org>, "Lee@work, Al" <al@x.org>', ['Ann @ my home: ann@x.org', 'Lee@work, Al: al@x.org']],
+    ['sofia@x,Bo Lee <bo@x.org>; sofia@x Al <al@x.org>', ['Bo Lee: bo@x.org', 'Al: al@x.org']],
     ['"a@b.c"@x.org o\'neil+u12@x.org', ['"a: "a@b.c"@x.org', "O'neil+u12: o'neil+u12@x.org"]],
     ['a@[10.0.0.255] b@[10.0.0.256] c@[1.2.3.tag:x]', ['A: a@[10.0.0.255]', 'C: c@[1.2.3.tag:x]']],
     ['“ann@x.org”, ‘bo@x.org’; \u200bcy@x.org\u200b', ['Ann: ann@x.org', 'Bo: bo@x.org', 'Cy: cy@x.org']],
@@ -30,8 +32,9 @@ describe('findAddresses', () => {
     ['nobody here', []],
   ])('reads %j', (text, expected) => expect(found(text)).toEqual(expected));
 
-  it('cuts no address out of one with other letters or signs', () => {
+  it('names what can be no address, and cuts none out of it', () => {
     const unusable = [
+      ...['bruno@gmail,com', 'sofia@gmail', 'ann @x.org', 'ann@lee@x.org', 'ann..lee@x.org', 'ann@-x.org', '@ann'],
       ...['éric@x.org', 'josé.garcia@x.org', 'e\u0301ric@x.org', 'cy@mail.müller.de'],
       ...['o’brien@x.org', 'o‘neil@x.org', 'jo\u2011ann@x.org', 'team.\u200bann@x.org', 'ann@x.co\u00ad.uk'],
     ];
