@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import type { EmergencyContact } from '../../src/app/identity/user';
+import { birthdayProblem } from '../../src/app/roster/own-cards/birthday-problem';
 import { Club, Person } from '../club';
 import { keepPicture } from '../pictures/pictures';
 import { ownListRoutes } from '../record-routes';
@@ -79,8 +80,7 @@ function save({ club, person, body }: SignedInCall) {
     email: !/^\S+@\S+$/.test(body.email)
       ? 'Please enter a valid e-mail address.'
       : holder && holder !== person && 'Email is already in use.',
-    dob_string:
-      body.dob_string && !/^\d\d\/\d\d\/\d{4}$/.test(body.dob_string) && 'Please write your birthday as MM/DD/YYYY.',
+    dob_string: body.dob_string && birthdayProblem(body.dob_string),
   });
   for (const field of EDITABLE) person[field] = body[field] ?? person[field];
   if (person.email !== email) {

@@ -1,3 +1,4 @@
+import { birthdayProblem } from '../../src/app/roster/own-cards/birthday-problem';
 import { type Membership, type MembershipUser, isUnverified } from '../../src/app/team/members/membership';
 import { MembershipStatuses, isCoach, isInactive } from '../../src/app/team/members/membership-statuses';
 import { Club, TeamFile } from '../club';
@@ -112,8 +113,7 @@ function checked(call: TeamCall, stored: Membership): Partial<Membership> {
   const after = { ...stored, ...changes } as Membership;
   requireFields({
     player_jersey_number: String(after.player_jersey_number ?? '').length > 8 && 'A jersey has at most 8 characters.',
-    dob_string:
-      after.dob_string && !/^\d\d\/\d\d\/\d{4}$/.test(after.dob_string) && 'Please write the birthdate as MM/DD/YYYY.',
+    dob_string: after.dob_string && birthdayProblem(after.dob_string),
     status:
       (!playerGroups.some(({ status }) => status === after.status) && 'There is no such class.') ||
       (after.status !== stored.status && !manages(call, call.person) && 'Only managers may change a class.'),

@@ -21,6 +21,8 @@ export class SavedText<T extends object> {
   readonly field = input.required<keyof T>();
   /** Shown while the record's own text is empty. It is never saved. */
   readonly fallback = input('');
+  /** How the typed text is saved, if not as it stands. */
+  readonly spelling = input((typed: string) => typed);
 
   private readonly document = inject(DOCUMENT);
   private readonly element = inject<ElementRef<HTMLInputElement | HTMLTextAreaElement>>(ElementRef).nativeElement;
@@ -32,8 +34,9 @@ export class SavedText<T extends object> {
   }
 
   protected type(): void {
-    const isFallback = this.own() === '' && this.element.value.trim() === this.fallback();
-    this.saver().type(this.field(), isFallback ? '' : this.element.value);
+    const text = this.spelling()(this.element.value);
+    const isFallback = this.own() === '' && text.trim() === this.fallback();
+    this.saver().type(this.field(), isFallback ? '' : text);
   }
 
   protected show(): void {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
+import { wireDay } from '../../core/dates/typed-day';
 import { injectOpenDialog } from '../../core/dialogs/dialog';
 import { SavedText } from '../../core/saving/saved-text';
 import { isCoach } from '../../team/members/membership-statuses';
@@ -38,6 +39,7 @@ import { UnverifiedNotice } from './unverified-notice';
             field="dob_string"
             [attr.aria-describedby]="member().reasonOf('dob_string')"
             [fallback]="membership().users?.[0]?.dob_string ?? ''"
+            [spelling]="wireDay"
           />
         </label>
         <qz-member-note [member]="member()" field="public_note" />
@@ -105,6 +107,7 @@ export class MemberEditor {
 
   private readonly openDialog = injectOpenDialog();
 
+  protected readonly wireDay = wireDay;
   protected readonly membership = computed(() => this.member().saver.record());
   protected readonly isCoach = computed(() => isCoach(this.membership()));
 

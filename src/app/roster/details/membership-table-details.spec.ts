@@ -125,7 +125,7 @@ describe('MembershipTableDetails', () => {
     expect(field(birthdate).value).toBe('05/21/1994');
     fill(birthdate, '05/21/1994 ');
     vi.advanceTimersByTime(2000);
-    fill(birthdate, '05/22/1994');
+    fill(birthdate, '5/22/1994');
     vi.advanceTimersByTime(2000);
     expect(sent(`POST ${roster}/7`).request.body).toMatchObject({ dob_string: '05/22/1994' });
   });

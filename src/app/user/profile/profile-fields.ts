@@ -1,5 +1,6 @@
 import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
 import { isExists } from 'date-fns/isExists';
+import { TYPED_DAY, wireDay } from '../../core/dates/typed-day';
 import { filled } from '../../core/fields/filled';
 import { User } from '../../identity/user';
 
@@ -7,8 +8,6 @@ export type ProfileFields = ReturnType<typeof profileFields>;
 
 /** The service sends this if someone hasn't said. It doesn't accept it in a save. */
 export const UNKNOWN_GENDER = 'Unknown';
-
-const DATE = /^(\d\d?)\/(\d\d?)\/(\d{4})$/;
 
 /** A copy of what a person can change of their record. */
 export function profileFields({ name, email, telephone, gender, dob_string }: User) {
@@ -26,15 +25,14 @@ export function profileFields({ name, email, telephone, gender, dob_string }: Us
 /** Only what was edited, so that an untouched field isn't sent as an empty text. */
 export function editedProfile({ controls }: ProfileFields): Partial<User> {
   const edited = Object.entries(controls).filter(([, control]) => control.dirty);
-  const typed = Object.fromEntries(edited.map(([field, { value }]) => [field, value.trim()]));
-  const [, month, day, year] = DATE.exec(typed['dob_string']) ?? [];
-  // The service takes 4/12/1986 only as 04/12/1986.
-  return year ? { ...typed, dob_string: `${month.padStart(2, '0')}/${day.padStart(2, '0')}/${year}` } : typed;
+  return Object.fromEntries(
+    edited.map(([field, { value }]) => [field, field === 'dob_string' ? wireDay(value) : value.trim()]),
+  );
 }
 
 /** Whether it is a date with an impossible year. The service checks any other text. */
 function hasImpossibleYear(birthday: string): boolean {
-  const parts = DATE.exec(birthday.trim());
+  const parts = TYPED_DAY.exec(birthday.trim());
   if (!parts) return false;
   const [month, day, year] = parts.slice(1).map(Number);
   // `Date` reads a year below 100 as 19.., so this adds 400 years, after which the calendar repeats.
