@@ -33,8 +33,12 @@ function hollow(answer: unknown): unknown {
 
 export const hostile = everyField((value, field) => (isTyped(value, field) ? `${value} ${HOSTILE}` : value));
 
+const numbered = everyField((value, field) => (isTyped(value, field) && /(name|title|text)$/.test(field) ? 7 : value));
+
 /** What an untidy service may make of its answers. */
 export const sparse = {
   'records without names': everyField((value, field) => (isTyped(value, field) ? null : value)),
   'records without their lists and parts': hollow,
+  'a null among records with numbers for names': (answer: unknown) =>
+    numbered(Array.isArray(answer) ? [null, ...answer] : answer),
 };

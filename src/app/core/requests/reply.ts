@@ -15,8 +15,9 @@ export class Reply {
     return this.due((payload) => isRecord(payload) && !isEmpty(payload));
   }
 
+  /** Without the nulls that the service may have among its records. */
   list<T>(): Observable<T[]> {
-    return this.due(Array.isArray);
+    return this.due<(T | null)[]>(Array.isArray).pipe(map((entries) => entries.filter((entry) => entry !== null)));
   }
 
   text(): Observable<string> {

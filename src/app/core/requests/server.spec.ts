@@ -29,7 +29,7 @@ describe('Server', () => {
 
   it.each([
     ['{"ok":{"id":1}}', [{ id: 1 }, { id: 1 }, { id: 1 }, FAILS, FAILS, undefined]],
-    ['{"ok":[1]}', [FAILS, FAILS, {}, [1], [1], undefined]],
+    ['{"ok":[null,1]}', [FAILS, FAILS, {}, [1], [1], undefined]],
     ['{"ok":[]}', [FAILS, {}, {}, [], [], undefined]],
     ['{"ok":{}}', [FAILS, {}, {}, FAILS, [], undefined]],
     ['{"ok":null}', [FAILS, {}, {}, FAILS, [], undefined]],

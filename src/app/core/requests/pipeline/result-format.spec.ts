@@ -37,6 +37,11 @@ describe('resultFormat', () => {
     ['the payload', { body: { ok: { id: 1 } } }, { id: 1 }],
     ['an empty payload', { body: { ok: [] } }, []],
     ['a body without an envelope, as sent', { body: { id: 1 } }, { id: 1 }],
+    [
+      'names as texts, also numbers',
+      { body: { team_name: 7, title: -1.5, count: 7, note: '"name":7' } },
+      { team_name: '7', title: '-1.5', count: 7, note: '"name":7' },
+    ],
     ['text that is not JSON, as sent', { body: 'Done', type: 'text/plain' }, 'Done'],
   ])('gives %s', (_, given, value) => expect(answer(given)).toEqual({ value }));
 

@@ -5,6 +5,9 @@ import { HARMLESS, isWrite } from '../request-options';
 
 const HTML_PAGE = 'text/html; charset=UTF-8';
 
+/** What someone has named "7" may come as a number. */
+const NUMBER_FOR_NAME = /(name|title|text)":\s*(-?\d[\d.eE+-]*)/g;
+
 /** Gives callers the content of successful answers, and each failure as one of the few kinds in `failure.ts`. */
 export const resultFormat: HttpInterceptorFn = (request, next) => {
   const mayArrive = isWrite(request) && !request.context.get(HARMLESS) && navigator.onLine;
@@ -39,7 +42,7 @@ function normalised(failure: unknown, mayArrive: boolean): unknown {
 function parsed(body: unknown): unknown {
   if (typeof body !== 'string') return body instanceof Event ? null : body;
   try {
-    return JSON.parse(body) as unknown;
+    return JSON.parse(body.replace(NUMBER_FOR_NAME, '$1":"$2"')) as unknown;
   } catch {
     return body === '' ? null : body;
   }
