@@ -119,6 +119,21 @@ test('an invited member completes their account, whatever the network does', asy
   expect(jordan).toMatchObject({ status: 1, is_activated: true });
 });
 
+test('someone invited unsubscribes without a password, and has the link to their account sent again', async ({
+  page,
+  running: { service },
+}) => {
+  await page.goto('/local/mail');
+  const footer = page.getByRole('article').filter({ hasText: 'jordan@example.com' }).locator('+ footer');
+  await footer.getByRole('link', { name: 'Unsubscribe' }).click();
+  await expect(page.getByText('Your notification settings have been updated.')).toBeVisible();
+  expect(findByEmail(service.club, 'jordan@example.com')?.user_notification_settings?.should_receive_email).toBe(false);
+  await press(page, 'Resend Verification Email');
+  await expect(page.getByText('Verification email sent.')).toBeVisible();
+  await openMail(page, 'Please verify your account');
+  await expect(page.getByLabel('Enter your name')).toHaveValue('Jordan Ellis');
+});
+
 test('a one-tap link opens the page that it is about, once', async ({ page, signInAs, running: { service } }) => {
   await signInAs('morgan@example.com');
   const sam = service.club.people[1];

@@ -22,10 +22,15 @@ export function mailPages({ app, club }: Service): void {
   });
 }
 
-/** Every e-mail to someone with an account ends so. */
+/** Every e-mail to someone with an account ends so. Whoever has no password yet is signed in by the link. */
 function footerFor(club: Club, address: string): string {
-  const isAccount = club.people.some(({ email }) => email === address);
-  return isAccount ? '<footer><a href="/identity/notifications/settings/?mailstop=yes">Unsubscribe</a></footer>' : '';
+  const person = club.people.find(({ email }) => email === address);
+  if (!person) return '';
+  const link =
+    person.password === null
+      ? oneTapLink(club, person, 'user.notifications', { mailstop: 'yes' })
+      : '/identity/notifications/settings/?mailstop=yes';
+  return `<footer>${links({ Unsubscribe: link })}</footer>`;
 }
 
 function links(byName: Record<string, string | undefined>): string {
@@ -42,14 +47,17 @@ function newActivationCode(club: Club, person: Person): string {
 }
 
 /** A link to the form with which someone completes their account. After that it leads to `dest`, if given. */
-export const completionLink = (club: Club, person: Person, params: Record<string, string>): string =>
+export const completionLink = (club: Club, person: Person, params: Record<string, string> = {}): string =>
   oneTapLink(club, person, 'register', { ...params, activationCode: newActivationCode(club, person) });
 
 export function sendVerification(club: Club, person: Person): void {
   club.mail.unshift({
     to: person.email,
     subject: 'Please verify your account',
-    text: `Welcome, ${person.name}! Open this link to show that the address is yours.`,
-    link: oneTapLink(club, person, 'verification', { activationCode: newActivationCode(club, person) }),
+    text: `Welcome, ${person.name || person.email}! Open this link to show that the address is yours.`,
+    link:
+      person.password === null
+        ? completionLink(club, person)
+        : oneTapLink(club, person, 'verification', { activationCode: newActivationCode(club, person) }),
   });
 }
