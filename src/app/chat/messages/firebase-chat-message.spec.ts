@@ -32,9 +32,13 @@ describe('a message', () => {
     }).toEqual({ pictures: [], links: [], ...expected });
   });
 
-  it.each(['http://', '<', `${A} `])('is soon shown when it repeats "%s" without end', (part) => {
+  it.each([
+    ['http://', 0, 1],
+    ['<', 0, 0],
+    [`${A} `, 10, 50],
+  ])('is soon shown when it repeats "%s" without end', (part, pictures, links) => {
     const shown: HTMLElement = show(FirebaseChatMessage, { content: part.repeat(300_000 / part.length) }).nativeElement;
     expect(shown.querySelector('p')?.textContent).toMatch(/\.\.\.$/);
-    expect(shown.querySelectorAll('img').length).toBeLessThan(2000);
+    expect([shown.querySelectorAll('img').length, shown.querySelectorAll('p a').length]).toEqual([pictures, links]);
   });
 });
