@@ -8,10 +8,10 @@ import { Running } from '../../local/server';
 import { PHONE, openMenu, press } from '../support/controls';
 import { addressOf, answer, chooseAction, nextGame } from '../support/event-page';
 import { expect, test } from '../support/journey';
+import { REFUSED, forgeSender } from '../support/refused-message';
 import { submitSignIn } from '../support/sign-in';
 
 const [MORGAN, SAM] = ['morgan@example.com', 'sam@example.com'];
-const REFUSED = 'In another name';
 
 const rows = (page: Page) => page.locator('qz-vivev-row');
 const field = (page: Page) => page.getByPlaceholder('Type your message here...');
@@ -32,16 +32,6 @@ async function switchTeam(page: Page, name: string): Promise<void> {
   await page.locator('qz-team-picker .picker').click();
   await page.getByRole('menuitem', { name }).click();
   await expect(page.getByRole('menu')).toBeHidden();
-}
-
-/** Has the database refuse the text `REFUSED`, by giving it another sender on its way. */
-function forgeSender(page: Page): Promise<void> {
-  return page.routeWebSocket(/\.ws/, (socket) => {
-    const server = socket.connectToServer();
-    socket.onMessage((frame) =>
-      server.send(frame.includes(REFUSED) ? String(frame).replace('"user_id":"', '$&9') : frame),
-    );
-  });
 }
 
 /** Hides the page, and gives the desktop notices that it raises from then on. */
@@ -315,9 +305,14 @@ test('the feed shows managers all that happened, and players the messages', asyn
   await sam.setViewportSize(PHONE.viewport);
   await expect(sam.getByText('The messages could not be loaded.')).toBeVisible();
   service.interferences.length = 0;
+  let connect!: () => void;
+  const released = new Promise<void>((resolve) => (connect = resolve));
+  await sam.route('**/firebase/jwt', (route) => released.then(() => route.fallback()));
   await sam.getByRole('log').getByRole('button', { name: 'Try again' }).click();
-  await expect(rows(sam)).toHaveCount(8);
   await say(sam, 'See you at the rink');
+  await expect(sam.getByRole('log')).toHaveText('Not sent yetSee you at the rinkLoading...');
+  connect();
+  await expect(rows(sam)).toHaveCount(9);
   await expect(rows(page).last()).toContainText(/Sam Okafor.*See you at the rink.*a few seconds ago/);
   await expect(sam.locator('qz-activity-log-entry, qz-activity-log [aria-pressed]')).toHaveCount(0);
   expect(service.log.filter((line) => /(activity|change)Log/i.test(line))).toEqual([]);

@@ -3,10 +3,11 @@ import { Observable, Subscription, distinctUntilChanged, filter, map, take } fro
 import { Analytics, Properties } from '../core/analytics/analytics';
 import { userSentVivevMessage } from '../core/analytics/analytics-events';
 import { LeaveQuestion } from '../core/saving/leave-question';
-import { UnsavedEdits } from '../core/saving/unsaved-edits';
+import { Unsaved, UnsavedEdits } from '../core/saving/unsaved-edits';
 import { ChatChannel, ChatUser, ChatUserStatus, Keyed, UserChannel, Vivev, VivevMessage } from './chat-records';
 import { atEachConnection, unheeded } from './connection/at-each-connection';
 import { ChatDatabase, ListQuery, SERVER_TIME } from './connection/chat-database';
+import { FirebaseConnection } from './connection/firebase-connection';
 import { withoutTags } from './messages/without-tags';
 
 export const SEND_FAILURE = 'An error occured while sending vivev.';
@@ -22,15 +23,21 @@ interface Sending {
   place?: Properties;
 }
 
+/** A message that isn't stored yet. */
+interface Unstored extends Unsaved {
+  /** Given by the database, so it is missing until somebody is signed in there. */
+  key?: string;
+}
+
 /** Reads and writes the chat's database. Everything that is read stays up to date. */
 @Injectable({ providedIn: 'root' })
 export class FirebaseChatService {
   private readonly analytics = inject(Analytics);
+  private readonly connection = inject(FirebaseConnection);
   private readonly question = inject(LeaveQuestion);
   private readonly unsaved = inject(UnsavedEdits);
 
-  /** The keys of messages that aren't stored yet. */
-  private readonly underWay = signal<readonly string[]>([]);
+  private readonly underWay = signal<readonly Unstored[]>([]);
 
   getUserChannels(ref: ChatDatabase): Observable<Keyed<UserChannel>[]> {
     return ref.list(`users_channels/${ref.uid}`, { orderBy: 'joined_on' });
@@ -91,17 +98,22 @@ export class FirebaseChatService {
   }
 
   isUnderWay({ key }: Vivev): boolean {
-    return this.underWay().includes(key);
+    return this.underWay().some((vivev) => vivev.key === key);
   }
 
-  async sendVivev(ref: ChatDatabase, { channelId, text, messages, place }: Sending): Promise<void> {
-    const key = ref.newKey();
+  /** If nobody is signed in to the database yet, the message is sent after that. */
+  async sendVivev({ channelId, text, messages, place }: Sending): Promise<void> {
+    const vivev: Unstored = { send: () => undefined };
     const message = withoutTags(text);
-    const indexEntry = { channel_id: String(channelId), user_id: ref.uid, created_on: SERVER_TIME };
-    await this.untilStored(key, () => ref.set(`channels_messages/${channelId}/${key}`, { ...indexEntry, message }));
-    unheeded(ref.set(`messages/${key}`, indexEntry));
+    await this.untilStored(vivev, async () => {
+      const ref = await this.connection.signedIn();
+      const indexEntry = { channel_id: String(channelId), user_id: ref.uid, created_on: SERVER_TIME };
+      vivev.key = ref.newKey();
+      await ref.set(`channels_messages/${channelId}/${vivev.key}`, { ...indexEntry, message });
+      unheeded(ref.set(`messages/${vivev.key}`, indexEntry));
+    });
 
-    const createdOn = messages().findLast((stored) => stored.key === key)?.created_on ?? Date.now();
+    const createdOn = messages().findLast(({ key }) => key === vivev.key)?.created_on ?? Date.now();
     this.analytics.record(userSentVivevMessage, {
       message,
       'created on': new Date(createdOn).toISOString().replace(/\.\d+Z$/, 'Z'),
@@ -110,15 +122,14 @@ export class FirebaseChatService {
     });
   }
 
-  private async untilStored(key: string, store: () => Promise<void>): Promise<void> {
+  private async untilStored(vivev: Unstored, store: () => Promise<void>): Promise<void> {
     const release = this.question.hold();
-    const message = { send: () => undefined };
-    this.unsaved.hold(message);
-    this.underWay.update((keys) => [...keys, key]);
+    this.unsaved.hold(vivev);
+    this.underWay.update((vivevs) => [...vivevs, vivev]);
     await store().finally(() => {
       release();
-      this.unsaved.release(message);
-      this.underWay.update((keys) => keys.filter((other) => other !== key));
+      this.unsaved.release(vivev);
+      this.underWay.update((vivevs) => vivevs.filter((other) => other !== vivev));
     });
   }
 }

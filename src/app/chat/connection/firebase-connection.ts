@@ -111,6 +111,14 @@ export class FirebaseConnection {
     return this.signingIn;
   }
 
+  /** Gives the database, after the sign-in if nobody is signed in yet. Fails if that fails. */
+  async signedIn(): Promise<ChatDatabase> {
+    if (!this.ref()) await this.login();
+    const ref = this.ref();
+    if (!ref) throw new SignedOut();
+    return ref;
+  }
+
   /** Signs out. The next person can sign in at once, as the last writes use the old connection. */
   async logout(): Promise<void> {
     this.events.announce('qz.firebase.chat.will.logout');

@@ -54,7 +54,12 @@ function open(as: OpenTeam['as'], messages: Vivev[] = []) {
       { provide: Analytics, useValue: { record } },
       {
         provide: FirebaseConnection,
-        useValue: { getRootRef: signal(ref), failure: signal(null), isUnreachable: signal(false) },
+        useValue: {
+          getRootRef: signal(ref),
+          signedIn: async () => ref,
+          failure: signal(null),
+          isUnreachable: signal(false),
+        },
       },
     ],
   });
@@ -111,7 +116,7 @@ describe('the activity feed', () => {
     press('Send');
     expect(field('Your vivev').value).toBe('');
     fill('Your vivev', 'And');
-    expect(unconfirmed).toHaveLength(1);
+    await vi.waitFor(() => expect(unconfirmed).toHaveLength(1));
     unconfirmed[0]();
     await new Promise((resolve) => setTimeout(resolve));
 
@@ -125,7 +130,8 @@ describe('the activity feed', () => {
 
     press('Send');
     fill('Your vivev', 'so on');
-    unconfirmed.at(-1)?.(new Error('permission_denied'));
+    await vi.waitFor(() => expect(unconfirmed).toHaveLength(3));
+    unconfirmed[2](new Error('permission_denied'));
     await vi.waitFor(() => expect(field('Your vivev').value).toBe('And so on'));
   });
 

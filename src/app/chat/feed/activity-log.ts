@@ -21,6 +21,8 @@ import { FailurePlaces } from '../../core/requests/told-failure';
 import { TeamStore } from '../../team/team-store';
 import { ChatPeople } from '../chat-people';
 import { SEND_FAILURE } from '../firebase-chat-service';
+import { ChatRow } from '../messages/chat-row';
+import { FirebaseChatMessage } from '../messages/firebase-chat-message';
 import { MessageInput } from '../messages/message-input';
 import { putBack } from '../messages/put-back';
 import { VivevRow } from '../messages/vivev-row';
@@ -34,7 +36,18 @@ import { FeedVivevs } from './feed-vivevs';
 @Component({
   selector: 'qz-activity-log',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ActivityLogComment, ActivityLogEntry, FailureList, Icon, LoadFailed, Loading, MessageInput, VivevRow],
+  imports: [
+    ActivityLogComment,
+    ActivityLogEntry,
+    ChatRow,
+    FailureList,
+    FirebaseChatMessage,
+    Icon,
+    LoadFailed,
+    Loading,
+    MessageInput,
+    VivevRow,
+  ],
   providers: [ChatPeople],
   host: { class: 'card flush not-printed', role: 'region', 'aria-label': 'Activity' },
   template: `
@@ -74,6 +87,11 @@ import { FeedVivevs } from './feed-vivevs';
           </div>
         }
         @if (vivevVisible()) {
+          @for (text of vivevs.waiting(); track $index) {
+            <qz-chat-row class="ng-dirty" heading="Not sent yet">
+              <div qzFirebaseChatMessage [content]="text"></div>
+            </qz-chat-row>
+          }
           <qz-loading
             [of]="vivevs.messages"
             what="The messages"
@@ -139,8 +157,7 @@ export class ActivityLog {
     this.list().nativeElement.scrollTop = 0;
     this.newMessage.reset();
     try {
-      const isSent = await this.vivevs.sendVivev(text, eventId ? { 'event id': eventId } : { 'dashboard v2': true });
-      if (!isSent) putBack(this.newMessage, text);
+      await this.vivevs.sendVivev(text, eventId ? { 'event id': eventId } : { 'dashboard v2': true });
     } catch {
       putBack(this.newMessage, text);
       this.activityErrors.set({ reason: { message: SEND_FAILURE } });

@@ -1,4 +1,4 @@
-import { computed, effect, inject, linkedSignal, untracked } from '@angular/core';
+import { computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { of, switchMap } from 'rxjs';
 import { Properties } from '../../core/analytics/analytics';
 import { TeamStore } from '../../team/team-store';
@@ -6,7 +6,7 @@ import { Vivev } from '../chat-records';
 import { FirebaseConnection } from '../connection/firebase-connection';
 import { readLive } from '../connection/read-live';
 import { deviceTime } from '../device-time';
-import { FirebaseChatService, SEND_FAILURE } from '../firebase-chat-service';
+import { FirebaseChatService } from '../firebase-chat-service';
 import { FeedItem } from './feed-item';
 
 const LIMIT = 30;
@@ -47,6 +47,10 @@ export class FeedVivevs {
     })),
   );
 
+  private readonly underWay = signal<readonly string[]>([]);
+  /** What was written before the messages have come: from then on, they include it. */
+  readonly waiting = computed(() => (this.messages.isKnown() ? [] : this.underWay()));
+
   constructor() {
     effect((onCleanup) => {
       const ref = this.ref();
@@ -60,13 +64,13 @@ export class FeedVivevs {
     this.shown.set(this.messages.value() ?? []);
   }
 
-  /** Gives false if the channel isn't open yet, and nothing was sent. Fails if the channel could not be opened. */
-  async sendVivev(text: string, place: Properties): Promise<boolean> {
-    if (this.messages.failure()) throw new Error(SEND_FAILURE);
-    const ref = this.ref();
-    if (!ref || !this.isJoined()) return false;
-    await this.chat.sendVivev(ref, { channelId: this.channelId, text, messages: this.shown, place });
-    return true;
+  async sendVivev(text: string, place: Properties): Promise<void> {
+    this.underWay.update((texts) => [...texts, text]);
+    try {
+      await this.chat.sendVivev({ channelId: this.channelId, text, messages: this.shown, place });
+    } finally {
+      this.underWay.update((texts) => texts.toSpliced(texts.indexOf(text), 1));
+    }
   }
 }
 

@@ -45,10 +45,10 @@ export class Conversation {
   }
 
   sendMessage(): void {
-    const [ref, channel, text] = [this.ref(), this.channel(), this.newMessage.value.trim()];
-    if (!ref || !channel || !text) return;
+    const [channel, text] = [this.channel(), this.newMessage.value.trim()];
+    if (!channel || !text) return;
     this.newMessage.reset();
-    this.chat.sendVivev(ref, { channelId: channel.key, text, messages: this.messages.value }).catch(() => {
+    this.chat.sendVivev({ channelId: channel.key, text, messages: this.messages.value }).catch(() => {
       // Someone who types in another channel by now gets only the toast.
       if (!this.newMessage.value || this.channel()?.key === channel.key) putBack(this.newMessage, text);
       this.toasts.toast(SEND_FAILURE);
