@@ -7,6 +7,7 @@ import { Running } from '../../local/server';
 import { packForPhone, prepare } from '../../scripts/phone-package';
 import { button, openMenu, press } from '../support/controls';
 import { expect, test } from '../support/journey';
+import { REFUSED, forgeSender } from '../support/refused-message';
 import { submitSignIn } from '../support/sign-in';
 
 const MORGAN = 'morgan@example.com';
@@ -111,6 +112,7 @@ test('in the frame, notifications, pauses, the network and links pass through th
   const isInChat = () => !valueAt(running.service.club.chat, pathOf('users_status/1'));
 
   await test.step("people sign in with the phone's own window of the social network", async () => {
+    await forgeSender(page);
     await page.goto('/local/phone');
     await expect(app.getByRole('link', { name: 'Log In' })).toBeVisible();
     await press(page, 'Back');
@@ -219,12 +221,14 @@ test('in the frame, notifications, pauses, the network and links pass through th
     await expect(alert).toBeHidden();
   });
 
-  await test.step('unless that would lose what was typed: then only what had failed is asked for again', async () => {
+  await test.step('unless that would lose what was refused: then only what had failed is asked for again', async () => {
     const failure = app.getByText('The score could not be loaded.');
     running.service.interferences.push({ path: /score$/, status: 503, times: 1 });
     await app.getByRole('tab', { name: 'Previous Event' }).click();
     await expect(failure).toBeVisible();
-    await app.getByLabel('Your vivev').fill('On my way');
+    await app.getByLabel('Your vivev').fill(REFUSED);
+    await app.getByLabel('Your vivev').press('Enter');
+    await expect(app.getByText('An error occured while sending vivev.')).toBeVisible();
     await offline.check();
     await expect(alert).toBeVisible();
     await offline.uncheck();
@@ -232,7 +236,7 @@ test('in the frame, notifications, pauses, the network and links pass through th
     await press(alert, 'Try Again');
     await expect(failure).toBeHidden();
     expect(running.service.log).toEqual([expect.stringMatching(/^GET .*score$/)]);
-    await expect(app.getByLabel('Your vivev')).toHaveValue('On my way');
+    await expect(app.getByLabel('Your vivev')).toHaveValue(REFUSED);
   });
 
   await test.step('what is stored by now, or only searched for, keeps nothing from loading anew', async () => {

@@ -1,5 +1,7 @@
 import { inject } from '@angular/core';
 import { StateService } from '@uirouter/angular';
+import { of } from 'rxjs';
+import { HttpPendingRequestsService } from '../core/requests/pipeline/pending-requests';
 import { native } from './native-layer';
 
 const MESSAGE = 'Vantreo Zave currently needs a working network connection in order to function.';
@@ -16,6 +18,7 @@ const isOffline = () => native.navigator.connection.type === 'none';
  * something was typed there, only what failed to load does.
  */
 export function initOfflineSupport(): void {
+  const pending = inject(HttpPendingRequestsService);
   const states = inject(StateService);
   const holdsEntries = watchEntries();
   let isAlertOpen = false;
@@ -31,6 +34,11 @@ export function initOfflineSupport(): void {
     if (isOffline()) return alertIfOffline();
     // The first screen hasn't opened yet.
     if (!states.current.name) return location.reload();
+    // A save under way may still be refused. Its form then comes back with what was typed.
+    pending.afterWrites(of(undefined)).subscribe(loadAgain);
+  }
+
+  function loadAgain(): void {
     if (!holdsEntries()) return void states.reload();
     for (const button of document.querySelectorAll<HTMLElement>(RETRIES)) button.click();
   }
@@ -45,7 +53,8 @@ function watchEntries(): () => boolean {
   const typed = new WeakSet<Element>();
   document.addEventListener('input', ({ target }) => target instanceof Element && typed.add(target));
   return () => {
-    // Angular marks the fields of its forms. Others count if someone has typed there and they aren't empty.
+    // This class is Angular's, and our own for whatever else isn't stored. Other fields count if someone has typed
+    // there and they aren't empty.
     const changed = document.querySelectorAll('.ng-dirty');
     const fields = [...document.querySelectorAll<HTMLInputElement>(':is(input, textarea):not(.ng-pristine)')];
     const entered = [...changed, ...fields.filter((field) => typed.has(field) && field.value)];

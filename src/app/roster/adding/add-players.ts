@@ -42,7 +42,12 @@ const BULK_HINT =
     VerifiedOnly,
   ],
   providers: [PlayerAdditions],
-  host: { class: 'card stack', role: 'region', 'aria-label': 'Add Players' },
+  host: {
+    class: 'card stack',
+    role: 'region',
+    'aria-label': 'Add Players',
+    '[class.ng-dirty]': 'isAdding() || notAdded().length > 0',
+  },
   template: `
     <div class="heading">
       <h2 class="with-icon"><mat-icon [svg]="icons.personAdd" />Add Players</h2>

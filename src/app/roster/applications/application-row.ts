@@ -36,6 +36,7 @@ type Response = ApplicationResponse['response'];
   selector: 'tbody[qzApplicationRow]',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Busy, Icon, MatTooltip, TypedText],
+  host: { '[class.ng-dirty]': 'isCorrected()' },
   template: `
     @let person = applicant();
     @if (answering.running()) {
@@ -138,6 +139,7 @@ export class ApplicationRow {
   /** Compared by value, so that reading the list again doesn't undo corrections. */
   private readonly stored = computed(this.application, { equal: same });
   protected readonly applicant = linkedSignal(() => applicantOf(this.stored()));
+  protected readonly isCorrected = computed(() => !same(this.applicant(), applicantOf(this.stored())));
   protected readonly email = computed(() => this.application().user?.email);
   protected readonly showsNote = signal(false);
   protected readonly hasPositions = computed(() => this.teamPositions().length > 0);

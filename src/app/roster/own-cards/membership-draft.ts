@@ -11,6 +11,7 @@ export class MembershipDraft {
   private firstSentOver: Membership | undefined;
   private readonly lines = new WeakMap<ListEntry, unknown>();
 
+  readonly isChanged = computed(() => Object.keys(this.edits()).length > 0);
   readonly record = computed(() => this.over(this.stored()));
   /** The membership's main account. */
   readonly account = computed(() => this.record().users?.at(0));

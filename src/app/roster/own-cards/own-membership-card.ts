@@ -40,6 +40,7 @@ import { OwnMemberships } from './own-memberships';
     tabindex: '-1',
     '[attr.aria-label]': 'membership().player_name',
     '[class.editing]': 'isEditing()',
+    '[class.ng-dirty]': 'draft.isChanged()',
   },
   template: `
     <qz-failure-list [failure]="failure()" withStatus />

@@ -49,7 +49,8 @@ describe('The form of a team’s event defaults', () => {
     expect(allSent()).toEqual([]);
   });
 
-  it('sends the whole record back, and keeps what was typed when that is refused', async () => {
+  it('sends the whole record back, and counts as changed until that is stored', async () => {
+    const isChanged = () => document.querySelector('.ng-dirty') !== null;
     const defaults = { invite_interval: 3, invite_unit: 'moons', later: 'kept' };
     open(defaults);
     fill('Full-Time Invitation', '');
@@ -64,7 +65,7 @@ describe('The form of a team’s event defaults', () => {
       propagate: false,
     });
     refuse(refused, 409, 'Not today');
-    expect(textsOf('li')).toEqual(['Not today', '409']);
+    expect([textsOf('li'), isChanged()]).toEqual([['Not today', '409'], true]);
 
     const stored = await submit('Yes, update all events');
     expect(stored.request.body).toMatchObject({ invite_interval: null, min_players: 0, propagate: true });
@@ -75,5 +76,8 @@ describe('The form of a team’s event defaults', () => {
     expect(refresh).toHaveBeenCalledOnce();
     const next = await submit('No', { ...defaults, reminder_interval: 12 });
     expect(next.request.body).toMatchObject({ min_players: 5, reminder_interval: 12 });
+    expect(isChanged()).toBe(true);
+    answer(next, {});
+    expect(isChanged()).toBe(false);
   });
 });

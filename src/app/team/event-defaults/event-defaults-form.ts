@@ -124,8 +124,9 @@ export class EventDefaultsForm implements OnInit {
     done: (stored) => {
       this.defaults.set(stored);
       // Shows what others have changed, too. Otherwise the next save would undo it.
-      const untouched = Object.entries(stored).filter(([field]) => this.form.get(field)?.pristine);
-      this.form.patchValue(Object.fromEntries(untouched));
+      for (const [name, field] of Object.entries<FormControl>(this.fields)) {
+        if (field.pristine) field.reset(stored[name as keyof EventDefaults]);
+      }
     },
     notice: (reason) => notDone('The event defaults', 'saved', reason),
   });
@@ -154,7 +155,8 @@ export class EventDefaultsForm implements OnInit {
       const sent = { ...defaults, propagate };
       return this.repository.saveEventDefaults(token, sent).pipe(map((stored) => ({ ...sent, ...stored })));
     };
-    this.form.markAsPristine();
+    // Only the fields, to tell what is typed from now on. The form itself counts as changed until it is stored.
+    for (const field of Object.values(this.fields)) field.markAsPristine({ onlySelf: true });
     return this.server
       .mergeAndSave(`event defaults ${token}`, { opened, edited, together }, this.repository.eventDefaults(token), send)
       .pipe(

@@ -15,7 +15,7 @@ import { ImporterEventList } from './importer-event-list';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Busy, FailureList, FileChosen, FormFields, Icon, ImporterEventList, MatButton],
   providers: [CalendarImport],
-  host: { class: 'card stack' },
+  host: { class: 'card stack', '[class.ng-dirty]': 'calendar.rows.value().length > 0' },
   template: `
     @if (!ashl()) {
       <mat-form-field>
