@@ -33,6 +33,7 @@ test('what has just moved under the pointer is not deleted, but can be by keyboa
 
   await removal('Left Wing').click({ delay: 100 });
   await expect(removal('Left Wing')).toHaveCount(0);
+  await expect(removal('Centre'), 'it looks as if it were disabled').toHaveCSS('opacity', '0.38');
   await page.mouse.click(...third);
   await page.mouse.click(...first);
   await expect(removal('Goalie'), 'it has not moved').toHaveCount(0);

@@ -3,6 +3,12 @@ import { Injectable, afterEveryRender } from '@angular/core';
 /** For so many milliseconds after a move, a press may still be meant for what was there before. */
 const REACTION = 500;
 
+/** As pale as a disabled button. */
+const PALE = 0.38;
+
+/** Held buttons that aren't made pale: those that are already, and the one that keys can press. */
+const LOOKS_RIGHT = ':disabled, [aria-disabled=true], :focus-visible';
+
 interface Point {
   x: number;
   y: number;
@@ -10,7 +16,8 @@ interface Point {
 
 /**
  * When a row goes, the next one moves under the pointer, and a press on its way would delete that one as well. So a
- * button that has just moved, or was drawn in the place of another, can't be pressed for a moment. Keys still work.
+ * button that has just moved, or was drawn in the place of another, is pale and can't be pressed for a moment. Keys
+ * still work.
  */
 @Injectable({ providedIn: 'root' })
 export class MovedButtons {
@@ -78,8 +85,9 @@ export class MovedButtons {
 
 function hold(button: Element): void {
   const timing = { duration: REACTION, fill: 'backwards' } as const;
+  const opacity = button.matches(LOOKS_RIGHT) ? [] : [PALE, PALE];
   // An animation's time begins with the last frame, which may be long ago on a slow machine.
-  button.animate({ pointerEvents: ['none', 'none'] }, timing).startTime = performance.now();
+  button.animate({ pointerEvents: ['none', 'none'], opacity }, timing).startTime = performance.now();
 }
 
 const whatOf = (button: Element) => button.getAttribute('aria-description');
