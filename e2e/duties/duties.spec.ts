@@ -41,6 +41,7 @@ for (const width of [390, 1280]) {
       await press(form, 'Save');
       await expect(form.getByRole('alert')).toContainText('at most 100 characters');
       await form.getByLabel('Description').fill('Cold.');
+      await expect(form.getByRole('alert')).toBeHidden();
       await press(form, 'Save');
       await expect(cardOf(page, 'Water')).toContainText('Auto Assignment');
 

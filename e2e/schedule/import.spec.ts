@@ -42,6 +42,7 @@ test.describe('far from the team, on a phone', () => {
       await importEvents.click();
       await expect(page.getByRole('alert')).toHaveText('Please input the required fields of all events.');
       await page.getByLabel('Title').fill('Edge work ');
+      await expect(page.getByRole('alert')).toBeHidden();
       await page.getByRole('button', { name: 'Update' }).click();
       await openTab(page, 'ASHL');
       await expect(feed).toBeHidden();

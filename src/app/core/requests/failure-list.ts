@@ -5,13 +5,19 @@ import {
   ElementRef,
   booleanAttribute,
   computed,
+  effect,
   inject,
   input,
+  linkedSignal,
 } from '@angular/core';
-import { Failed, failureLines, failureStatus } from './failure';
+import { ControlContainer } from '@angular/forms';
+import { Failed, failureLines, failureStatus, fieldErrors } from './failure';
 import { FailurePlaces } from './told-failure';
 
-/** Says why something failed; empty while there is no failure. */
+/**
+ * Says why something failed; empty while there is no failure. On or inside a [formGroup], what the service said about a
+ * field goes once that field is changed.
+ */
 @Component({
   selector: 'qz-failure-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,9 +43,15 @@ export class FailureList {
   /** Adds a line with the answer's status. */
   readonly withStatus = input(false, { transform: booleanAttribute });
 
+  private readonly form = inject(ControlContainer, { optional: true });
+  private readonly changedFields = linkedSignal<unknown, string[]>({ source: this.failure, computation: () => [] });
+
   protected readonly lines = computed(() => {
     const failure = this.failure();
     if (!failure) return [];
+    const ofFields = Object.entries(fieldErrors(failure.reason));
+    if (ofFields.length > 0)
+      return ofFields.filter(([field]) => !this.changedFields().includes(field)).map(([, message]) => message);
     const status = this.withStatus() && failureStatus(failure.reason);
     return status ? [...failureLines(failure.reason), status] : failureLines(failure.reason);
   });
@@ -47,5 +59,12 @@ export class FailureList {
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     inject(DestroyRef).onDestroy(inject(FailurePlaces).add(element, this.failure));
+    effect((onCleanup) => {
+      for (const field of Object.keys(fieldErrors(this.failure()?.reason))) {
+        const change = () => this.changedFields.update((fields) => [...fields, field]);
+        const changes = this.form?.control?.get(field)?.valueChanges.subscribe(change);
+        onCleanup(() => changes?.unsubscribe());
+      }
+    });
   }
 }

@@ -17,6 +17,7 @@ import {
 } from './web-cal-import-event';
 
 const LARGEST_FILE = 4_000_000;
+const INCOMPLETE = 'Please input the required fields of all events.';
 
 /** A row of the list. Its event is a signal, so that an edit redraws no other row. */
 export interface ListedEvent {
@@ -41,8 +42,9 @@ export class CalendarImport {
   readonly webcalUrl = signal('');
   readonly rows = read({ params: this.source, stream: ({ params }) => this.fetch(params), defaultValue: [] });
   readonly loading = computed(() => this.rows.isLoading() || this.importing.running());
-  /** What is wrong with the input, found before anything is sent. */
-  readonly objection = signal('');
+  private readonly found = signal('');
+  /** What is wrong with the input, found before anything is sent. It goes once nothing is missing any more. */
+  readonly objection = computed(() => (this.found() === INCOMPLETE && !this.isIncomplete() ? '' : this.found()));
   readonly failure = computed(() => (this.objection() ? null : (this.rows.failure() ?? this.importing.failure())));
 
   getEventsFromUrl(): void {
@@ -52,7 +54,7 @@ export class CalendarImport {
 
   getEventsFromFile(file: File): void {
     if (this.loading()) return;
-    if (file.size > LARGEST_FILE) return this.objection.set('That file is too large. Maximum file upload size is 4MB.');
+    if (file.size > LARGEST_FILE) return this.found.set('That file is too large. Maximum file upload size is 4MB.');
     this.webcalUrl.set('');
     this.startOver({ file });
   }
@@ -65,9 +67,13 @@ export class CalendarImport {
   importEvents(): void {
     // An address may have been typed since the list was read. The press is then meant for that address.
     if (this.unreadFeed()) return this.getEventsFromUrl();
-    const isIncomplete = this.rows.value().some(({ event }) => lacksRequiredField(event()));
-    this.objection.set(isIncomplete ? 'Please input the required fields of all events.' : '');
+    const isIncomplete = this.isIncomplete();
+    this.found.set(isIncomplete ? INCOMPLETE : '');
     if (!isIncomplete) this.importing.run();
+  }
+
+  private isIncomplete(): boolean {
+    return this.rows.value().some(({ event }) => lacksRequiredField(event()));
   }
 
   /** The address in the field, unless its list is shown: reading it again would bring back what was removed. */
@@ -79,7 +85,7 @@ export class CalendarImport {
   }
 
   private startOver(source: WebCalSource): void {
-    this.objection.set('');
+    this.found.set('');
     this.importing.failure.clear();
     this.removedEvents = [];
     this.source.set(source);
