@@ -76,6 +76,9 @@ function findFaults({ reckoned, markup, scrollers }: Record<'reckoned' | 'markup
   return [
     ...all(markup).map((one) => `Text became markup: ${pathOf(one)}`),
     ...(document.body.innerText.includes(reckoned) ? ['Text was taken for a template'] : []),
+    ...all(':is(qz-root, .cdk-overlay-container) form:not([novalidate])').map(
+      (form) => `The browser checks it in its own words: ${pathOf(form)}`,
+    ),
     ...tooWide(),
     ...rows.filter(isNameless).map((row) => `No cell is the row's header: ${pathOf(row)}`),
     ...spilledTexts().map(({ parentElement }) => `Text spills out of its card: ${pathOf(parentElement)}`),

@@ -11,7 +11,7 @@ import { TeamListItem } from '../../team/team';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [FormFields, MatButton, MatSelectModule],
   template: `
-    <form class="card stack" (submit)="$event.preventDefault(); goOn()">
+    <form class="card stack" novalidate (submit)="$event.preventDefault(); goOn()">
       <p>Schedule your team’s next event below and we will take care of the organization.</p>
       @if (managed().length > 1) {
         <mat-form-field>

@@ -27,7 +27,7 @@ import { SeasonRepository } from './season-repository';
   host: { class: 'stack' },
   template: `
     @let stored = teamSeason();
-    <form [attr.aria-label]="stored?.name ?? 'New Season'" (submit)="$event.preventDefault(); save()">
+    <form novalidate [attr.aria-label]="stored?.name ?? 'New Season'" (submit)="$event.preventDefault(); save()">
       <mat-form-field>
         <mat-label>Season Name</mat-label>
         <input

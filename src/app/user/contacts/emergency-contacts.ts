@@ -38,7 +38,7 @@ import { ContactList } from './contact-list';
         }
       </div>
       @if (isEditing()) {
-        <form class="stack" aria-labelledby="new-contact" (submit)="$event.preventDefault(); add()">
+        <form class="stack" novalidate aria-labelledby="new-contact" (submit)="$event.preventDefault(); add()">
           <h3 id="new-contact">New Emergency Contact</h3>
           <qz-contact-fields #added [contact]="newContact()">
             <button matButton="tonal" [disabled]="newContact().fields.invalid">Add</button>

@@ -19,7 +19,7 @@ import { ProfileEditor } from './profile-editor';
   imports: [Busy, FailureList, FormFields, MatButton, OutsideLinks],
   host: { class: 'stack' },
   template: `
-    <form class="row" (submit)="$event.preventDefault(); verifying.run(code.value.trim())">
+    <form class="row" novalidate (submit)="$event.preventDefault(); verifying.run(code.value.trim())">
       <mat-form-field>
         <mat-label>Verification Code</mat-label>
         <input #code matInput autocomplete="one-time-code" disabledInteractive [disabled]="verifying.running()" />

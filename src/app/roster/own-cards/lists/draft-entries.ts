@@ -41,7 +41,7 @@ import { MembershipDraft } from '../membership-draft';
       </div>
     }
     <span class="hint narrow-only">{{ kind().card.addLabel }}</span>
-    <form class="line" [attr.aria-label]="kind().card.addLabel" (submit)="$event.preventDefault(); add()">
+    <form class="line" novalidate [attr.aria-label]="kind().card.addLabel" (submit)="$event.preventDefault(); add()">
       @for (field of fields(); track field.name) {
         <div>
           <input
