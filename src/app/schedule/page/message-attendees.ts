@@ -52,7 +52,7 @@ const requests = {
       <h1 class="with-icon"><mat-icon [svg]="icons.mail" />Message Attendees</h1>
     </header>
     <form class="stack" name="messageAttendeesForm" autocomplete="off" [formGroup]="form" (ngSubmit)="submit()">
-      <mat-radio-group formControlName="filter" aria-label="Recipients">
+      <mat-radio-group formControlName="filter" aria-label="Recipients" [inert]="sending.running()">
         <mat-radio-button value="all">All Players</mat-radio-button>
         <mat-radio-button value="fulltime">Full-Time Only</mat-radio-button>
         <mat-radio-button value="spare">Spares Only</mat-radio-button>

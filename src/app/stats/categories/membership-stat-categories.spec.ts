@@ -31,6 +31,7 @@ it('clears only the form that was sent, and saves a new category at its own addr
 
   fill('Order', '2');
   press('Save');
+  expect(field('Order').closest<HTMLElement>('.field-line')?.inert, 'locked meanwhile').toBe(true);
   answer(`GET ${CATEGORIES}`, [{ ...goals, name: 'Tallies' }]);
   expect(answer(`POST ${CATEGORIES}/4`, goals)).toEqual({
     ...goals,

@@ -7,7 +7,6 @@ import { FailureList } from '../../core/requests/failure-list';
 import { Deletes } from '../../core/tasks/deletes';
 import { formTask } from '../../core/tasks/task';
 import { StatRecords } from '../stat-records';
-import { submission } from '../submission';
 import { StatCategory } from '../team-stat-repository';
 import { CategoryFields } from './category-fields';
 import { CategoryWording, categoryForm } from './category-form';
@@ -19,7 +18,7 @@ import { CategoryWording, categoryForm } from './category-form';
   imports: [CategoryFields, Deletes, FailureList, MatButton, ReactiveFormsModule],
   template: `
     <form class="stack" autocomplete="off" [attr.aria-label]="category().name" [formGroup]="form" (ngSubmit)="save()">
-      <div class="field-line">
+      <div class="field-line" [inert]="isBusy()">
         <qz-category-fields [form]="form" [wording]="wording()"
           ><ng-content select="mat-form-field"
         /></qz-category-fields>
@@ -57,16 +56,16 @@ export class StatCategoryForm<T extends StatCategory> implements OnInit {
   readonly ordered = outputFromObservable(this.form.controls.list_order.valueChanges);
 
   protected readonly status = toSignal(this.form.statusChanges);
-  protected readonly change = submission(
-    () => enteredValues(this.form),
-    (entered) => this.records().save(this.category(), entered as Partial<T>),
-    (stored) => this.form.reset(stored),
-  );
+  /** As the fields first showed it. Others may have changed it since, and the list may have been read again. */
+  private opened!: T;
+  protected readonly change = formTask(() => this.records().save(this.opened, enteredValues(this.form) as Partial<T>), {
+    done: (stored) => this.open(stored),
+  });
   protected readonly removal = formTask(() => this.records().remove(this.category()));
   protected readonly isBusy = computed(() => this.change.running() || this.removal.running());
 
   ngOnInit(): void {
-    this.form.reset(this.category());
+    this.open(this.category());
   }
 
   protected save(): void {
@@ -78,5 +77,10 @@ export class StatCategoryForm<T extends StatCategory> implements OnInit {
   protected remove(): void {
     this.change.failure.clear();
     this.removal.run();
+  }
+
+  private open(category: T): void {
+    this.opened = category;
+    this.form.reset(category);
   }
 }

@@ -27,7 +27,7 @@ import { NewTeam, TeamRecords } from '../team-records';
   template: `
     <h1 class="with-icon"><mat-icon [svg]="icons.groups" />Create Team</h1>
     <section class="card" [inert]="isBusy()"><qz-team-banner-upload /></section>
-    <section class="card" [inert]="isBusy()"><qz-team-details-configuration-form /></section>
+    <section class="card"><qz-team-details-configuration-form [isLocked]="isBusy()" /></section>
     <div class="actions">
       @if (creation.running()) {
         <qz-busy label="Creating" />

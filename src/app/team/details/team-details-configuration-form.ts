@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { ErrorStateMatcher, ShowOnDirtyErrorStateMatcher } from '@angular/material/core';
 import { FailureList } from '../../core/requests/failure-list';
@@ -21,7 +21,7 @@ import { TeamDetails } from './team-details';
     </p>
     <form id="teamDetailsForm" class="marks-missing" [formGroup]="details.form">
       <qz-failure-list [failure]="details.failure()" withStatus />
-      <div>
+      <div [inert]="isLocked()">
         <qz-team-details-column />
         <qz-team-information-column />
         <qz-team-location-column />
@@ -80,5 +80,8 @@ import { TeamDetails } from './team-details';
   `,
 })
 export class TeamDetailsConfigurationForm {
+  /** While the form is saved. Only its fields are locked: why a save failed must count as in sight. */
+  readonly isLocked = input(false);
+
   protected readonly details = inject(TeamDetails);
 }

@@ -41,7 +41,7 @@ const together = [
   ],
   template: `
     <form autocomplete="off" class="stack" [formGroup]="form" (ngSubmit)="propagateEventDefaultsPrompt()">
-      <div class="columns">
+      <div class="columns" [inert]="saving.running()">
         <qz-interval-field label="Full-Time Invitation" [interval]="fields.invite_interval" [unit]="fields.invite_unit">
           When Full-Time players are invited.
         </qz-interval-field>

@@ -23,7 +23,7 @@ import { TeamStore } from '../team-store';
   providers: teamDetailsProviders,
   host: { class: 'stack' },
   template: `
-    <qz-team-details-configuration-form />
+    <qz-team-details-configuration-form [isLocked]="update.running()" />
     <div class="actions">
       @if (update.running() || deletion.running()) {
         <qz-busy />

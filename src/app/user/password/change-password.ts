@@ -28,7 +28,12 @@ const UNCLEAR: ApiErrorMessage = {
   template: `
     <h1 class="with-icon"><mat-icon [svg]="icons.lock" />Change Password</h1>
     <qz-failure-list [failure]="passwordErrors()" withStatus />
-    <form class="card stack" [formGroup]="fields" (ngSubmit)="fields.valid && changing.run()">
+    <form
+      class="card stack"
+      [formGroup]="fields"
+      [inert]="changing.running()"
+      (ngSubmit)="fields.valid && changing.run()"
+    >
       <!-- Tells password managers whose password this is. -->
       <input hidden autocomplete="username" [value]="user().email ?? ''" />
       @if (hasResetCode) {
