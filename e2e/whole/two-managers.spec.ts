@@ -1,4 +1,4 @@
-import { press } from '../support/controls';
+import { choose, press } from '../support/controls';
 import { expect, test } from '../support/journey';
 
 const team = '/teams/harbour-herons';
@@ -48,5 +48,16 @@ test('what another manager has stored since a page was opened outlives its saves
     await press(form, 'Save');
     await expect(form).toBeHidden();
     expect(herons.fees[0]).toMatchObject({ name: 'Ice time', amount: 25 });
+  });
+
+  await test.step('the positions of a category', async () => {
+    await page.goto(`${team}/stats/player-categories`);
+    const form = page.getByRole('form', { name: 'Save Percentage' });
+    await choose(form, 'Positions', 'Centre');
+    const category = () => herons.stats.memberCategories.find(({ name }) => name === 'Save Percentage');
+    category()?.positions?.push('Defence');
+    await press(form, 'Save');
+    await expect(form.getByRole('combobox', { name: 'Positions' })).toContainText('Defence');
+    expect(category()?.positions).toEqual(['Goalie', 'Centre', 'Defence']);
   });
 });

@@ -31,6 +31,8 @@ export class StatRecords<T extends { id: number }> {
     readonly list: Read<T[]>,
     private readonly requests: RecordList<T>,
     private readonly telling: Telling<T>,
+    /** Lists of which each entry is a choice of its own. */
+    private readonly lists: readonly (keyof T)[] = [],
   ) {}
 
   add(record: Draft<T>): Observable<T> {
@@ -40,7 +42,7 @@ export class StatRecords<T extends { id: number }> {
   }
 
   save(opened: T, changes: Partial<T>, newest?: Observable<T>): Observable<T> {
-    const edits = { opened, edited: { ...opened, ...changes }, always: FLAG };
+    const edits = { opened, edited: { ...opened, ...changes }, lists: this.lists, always: FLAG };
     return this.listed(this.requests.saveEdits(edits, newest)).pipe(tap((stored) => this.tell('updated', stored)));
   }
 

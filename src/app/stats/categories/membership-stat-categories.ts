@@ -91,6 +91,7 @@ export class MembershipStatCategories {
     read({ stream: () => this.requests.all(), defaultValue: [] }),
     this.requests,
     telling,
+    ['positions'],
   );
 
   protected readonly form = categoryForm();
