@@ -18,6 +18,9 @@ for (const isRemembered of [true, false]) {
     context,
   }) => {
     await page.goto('/discovery/home');
+    await page.getByRole('link', { name: 'Vantreo Logo' }).click();
+    await expect(page.getByLabel('Password')).toBeVisible();
+    await page.goBack();
     await openMenu(page);
     await page.getByRole('link', { name: 'Log In' }).click();
     await page.getByLabel('Remember Me').setChecked(isRemembered);

@@ -8,6 +8,7 @@ import { PreviousState } from '../../core/navigation/previous-state';
 import { readableAddress } from '../../core/navigation/readable-address';
 import { CurrentUser } from '../../identity/current-user';
 import { FailedMoves } from './failed-moves';
+import { replacesAddress } from './replaces-address';
 import { StartPage } from './start-page';
 
 /** How long a page may take to open before a sign of loading shows, in milliseconds. */
@@ -84,8 +85,9 @@ export class Navigation {
     const { current, transition } = this.router.globals;
     if (except.includes(current.name ?? '') && !transition) return;
     this.forgetSession();
-    // `replace`, so that Back leads neither to a link that was used nor to a page that nobody could see.
-    const location = this.errand.pending || !this.wasSignedIn ? 'replace' : true;
+    // So that Back leads to the last page that the person could see, and to no other.
+    const isUnseen = transition ? replacesAddress(transition) : !this.wasSignedIn;
+    const location = isUnseen ? 'replace' : true;
     this.router.stateService.go('login', { wasUnauthorized: true }, { reload: true, location });
   }
 
