@@ -153,6 +153,8 @@ for (const width of [390, 1280]) {
       await expect(page).toHaveURL('/home');
       await expect(page.locator('qz-team-card')).toHaveText([/Riverside United/]);
       await expect(page.getByRole('complementary', { name: 'Notice' })).toContainText('You have 1 unpaid fees');
+      await page.goBack();
+      await expect(page, "not the team's pages").toHaveURL('/local');
     });
   });
 }

@@ -6,6 +6,9 @@ import { Subject, firstValueFrom, fromEvent, race, timer } from 'rxjs';
 /** We wait at most this many milliseconds for the browser to go back. */
 const PATIENCE = 1000;
 
+/** The options for the move out of a team or league that the person has left. Back leads past all its pages then. */
+export const FOR_GOOD = { reload: true, custom: { isForGood: true } } as const;
+
 /**
  * Lets the Back button close what has no address of its own, such as a dialog; the latest first. Browsers can't keep
  * someone from going back. So each claim adds an entry with the same address to the history, and Back only removes
@@ -18,6 +21,8 @@ export class BackSteps {
   private claims: { undo: () => void }[] = [];
   private address = '';
   private returning: Promise<void> | undefined;
+  /** The addresses of the teams and leagues that were left for good. */
+  private closed: string[] = [];
   /** The move to another page, until that page is drawn. */
   private moveUnderWay: Transition | undefined;
 
@@ -45,6 +50,8 @@ export class BackSteps {
   }
 
   private follow(step: Event): void {
+    // Instead of a page that is closed by now, its entry shows the open one.
+    if (this.isClosed(location.href)) history.replaceState({ addedEntries: this.returning ? 0 : 1 }, '', this.address);
     const isSamePage = location.href === this.address;
     const staysOnPage = isSamePage && this.claims.length > 0;
     // The router must not hear of this step: it would close every open dialog.
@@ -63,7 +70,9 @@ export class BackSteps {
       if (this.moveUnderWay !== move) return;
       this.moveUnderWay = undefined;
       this.address = location.href;
-      if (isTwiceInARow()) history.replaceState({ addedEntries: 1 }, '');
+      this.closed = [...this.closed, ...areaLeftBy(move)].filter((area) => !isPartOf(area, location.href));
+      const repeated = this.repeatedEntries();
+      if (repeated) history.replaceState({ addedEntries: repeated + this.claims.length }, '');
       this.settle();
     };
     // After the next page is drawn, the last page's claims have ended.
@@ -71,6 +80,25 @@ export class BackSteps {
     move.promise.then(settleLater, settleLater);
     this.settle();
     while (this.returning) await this.returning;
+  }
+
+  private isClosed(address: string | null): boolean {
+    return this.closed.some((area) => isPartOf(area, address ?? ''));
+  }
+
+  /**
+   * How many steps back would show this same page again, or a closed one. That is so if a list has replaced the event
+   * that was opened from it, or if someone has left a team.
+   */
+  private repeatedEntries(): number {
+    let count = 0;
+    const isRepeated = (address: string | null) => address === location.href || this.isClosed(address);
+    for (let before = entryBefore(1); before && isRepeated(before.url); before = entryBefore(count + 1)) {
+      // Going back to another document would load the page anew.
+      if (!before.sameDocument || addedEntries() > 0) break;
+      count++;
+    }
+    return count;
   }
 
   /** Adds or removes entries until there is one for each claim. */
@@ -100,12 +128,15 @@ export function onStepBack(undo: () => void): void {
 
 const addedEntries = (): number => (history.state as { addedEntries?: number } | null)?.addedEntries ?? 0;
 
-/** Whether Back would lead to this same page. It does if a list has replaced the event that was opened from it. */
-function isTwiceInARow(): boolean {
-  const before = entryBefore(1);
-  // Going back to another document would load the page anew.
-  return addedEntries() === 0 && before?.sameDocument === true && before.url === location.href;
+/** The address of the team or league that a move has left for good. */
+function areaLeftBy(move: Transition): string[] {
+  const area = move.exiting().findLast(({ name, url }) => name && url);
+  if (!area || !move.success || move.options().custom !== FOR_GOOD.custom) return [];
+  const path = move.router.stateService.href(area, move.params('from'), { inherit: false });
+  return [new URL(path, location.href).href];
 }
+
+const isPartOf = (area: string, address: string): boolean => `${address}/`.startsWith(`${area}/`);
 
 /** A newer interface to the history. Neither TypeScript nor every browser has it yet. */
 interface Navigation {

@@ -7,6 +7,7 @@ import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-
 import { Icon } from '../../core/icons/icon';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
+import { FOR_GOOD } from '../../core/navigation/back-steps';
 import { injectLeadOn } from '../../core/navigation/lead-on';
 import { task } from '../../core/tasks/task';
 import { injectTold } from '../../core/toasts/told';
@@ -77,7 +78,7 @@ export class LeagueAdmins {
   });
   protected readonly removal = task(
     (admin: LeagueAdmin) => this.confirmedLeague().pipe(switchMap((league) => this.remove(league, admin))),
-    { done: () => void this.leadOn('user.home', {}, { reload: true }) },
+    { done: () => void this.leadOn('user.home', {}, FOR_GOOD) },
   );
 
   private confirmedLeague(): Observable<League> {

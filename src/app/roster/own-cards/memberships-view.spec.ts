@@ -4,6 +4,7 @@ import { allSent, answer, refuse } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
 import { aMember, provideTeam } from '../../../testing/team';
+import { FOR_GOOD } from '../../core/navigation/back-steps';
 import { Membership } from '../../team/members/membership';
 import { TeamStore } from '../../team/team-store';
 import { MembershipsView } from './memberships-view';
@@ -98,6 +99,6 @@ describe('MembershipsView', () => {
     press('Cancel');
     expect(textsOf('h2')).toEqual(['Mia']);
     answer(READ, { ...mia, status: 0, version: 2 });
-    expect(go).toHaveBeenCalledWith('user.home', {}, { reload: true });
+    expect(go).toHaveBeenCalledWith('user.home', {}, FOR_GOOD);
   });
 });

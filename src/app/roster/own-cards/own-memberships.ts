@@ -4,6 +4,7 @@ import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
+import { FOR_GOOD } from '../../core/navigation/back-steps';
 import { injectLeadOn } from '../../core/navigation/lead-on';
 import { failureStatus } from '../../core/requests/failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
@@ -75,7 +76,7 @@ export class OwnMemberships {
   private follow(change: (own: Membership[]) => Membership[]): void {
     this.team.membershipsRead.update(change);
     if (this.page.destroyed || !this.team.memberships().every(isInactive)) return;
-    void this.leadOn('user.home', {}, { reload: true });
+    void this.leadOn('user.home', {}, FOR_GOOD);
   }
 
   private record(event: string, membership: Membership): void {

@@ -7,6 +7,7 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { Busy } from '../../core/loading/busy';
+import { FOR_GOOD } from '../../core/navigation/back-steps';
 import { arrival } from '../../core/navigation/lead-on';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
@@ -82,6 +83,6 @@ export class TeamDetailsSection {
     await arrival(this.globals);
     // The person may be on another page of the deleted team by now: that doesn't work any more either.
     if (this.globals.params['team_token'] !== this.store.token) return;
-    await this.states.go('user.home', {}, { reload: true }).catch(() => undefined);
+    await this.states.go('user.home', {}, FOR_GOOD).catch(() => undefined);
   }
 }
