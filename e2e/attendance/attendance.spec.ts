@@ -27,13 +27,19 @@ test.describe('on a phone', () => {
     const saves = () => service.log.filter((line) => /^POST .*attendances/.test(line)).length;
     const [card, row] = [cardOf(page, 'Sam Okafor'), rowOf(page, 'Sam Okafor')];
 
-    await test.step('answers from an e-mail, and signs in', async () => {
+    await test.step('answers from an e-mail, and signs in on a weak connection', async () => {
       await page.goto('/local/mail');
       const invitation = page.getByRole('article').filter({ hasText: 'whether Sam Okafor will be there' });
       await invitation.getByRole('link', { name: 'In', exact: true }).click();
       await expect(page.getByLabel('Password')).toBeVisible();
       await page.reload();
+      for (const path of [/api.*teams\/[\w-]+$/, /api.*events\/\d+$/]) {
+        service.interferences.push({ method: 'GET', path, status: 503, times: 1 });
+      }
       await submitSignIn(page, 'sam@example.com');
+      await press(page, 'Try again');
+      await expect.poll(saves, 'the answer needs no page').toBe(1);
+      await press(page, 'Try again');
       await expect(card.getByLabel('Position Select')).toHaveValue('Defence');
       await expect(card.getByLabel('Position Select')).toBeDisabled();
       await expect(row).toContainText('In');

@@ -168,7 +168,7 @@ export class UserRegistrationForm {
     const { team_token, pmid } = this.params;
     if (redirect) return this.links.follow(redirect);
     if (this.isNew) await this.signIn();
-    await this.leadOn('registrationComplete', { team_token, pmid });
+    await this.leadOn('registrationComplete', { team_token, pmid }, { location: 'replace' });
   }
 
   /** Signs a new person in. If that is refused, the next page asks them to sign in. */

@@ -1,13 +1,14 @@
 import { Injectable, inject } from '@angular/core';
+import { Observable, shareReplay } from 'rxjs';
 import { Analytics, Properties } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import { MailErrand } from '../../core/navigation/mail-errand';
 import { failureLines } from '../../core/requests/failure';
 import { ToastService } from '../../core/toasts/toast-service';
 import { Answer } from '../attendance';
-import { AttendanceStore } from '../attendance-store';
 import { HeldAttendance } from '../held-attendance';
 import { Answers } from './answers';
-import { EmailResponse } from './email-response';
+import { emailResponse } from './email-response';
 
 const outcomes = {
   in: AnalyticsEvents.userCheckedInFromInviteEmail,
@@ -15,24 +16,32 @@ const outcomes = {
   failed: AnalyticsEvents.userFailedToRespondToEventInviteEmail,
 };
 
-/** Carries out the answer that an invitation's link brings along. It needs no page: the person may move on at once. */
+/** Gives the answer that an invitation's link has brought along. */
 @Injectable({ providedIn: 'root' })
 export class EmailAnswers {
-  private readonly store = inject(AttendanceStore);
+  private readonly errand = inject(MailErrand);
   private readonly answers = inject(Answers);
   private readonly analytics = inject(Analytics);
   private readonly toasts = inject(ToastService);
 
-  /** `about` tells analytics of the event, which may still be loading. */
-  carryOut(teamToken: string, eventId: number, { member_id, status }: EmailResponse, about: Promise<Properties>): void {
-    this.store.own(teamToken, eventId).subscribe({
+  /**
+   * Gives the answer as soon as the person's own ones are read, also if they have left the page by then. If they can't be
+   * read, the next reading gives it. `about` tells analytics of the event.
+   */
+  giveAfter(reading: Observable<HeldAttendance[]>, about: () => Promise<Properties>): Observable<HeldAttendance[]> {
+    const response = emailResponse(this.errand.pending?.params ?? {});
+    if (!response) return reading;
+    const shared = reading.pipe(shareReplay(1));
+    shared.subscribe({
       next: (own) => {
-        const attendance = own.find(({ memberId }) => memberId === member_id);
-        if (attendance) this.give(attendance, status, about);
+        this.errand.forget();
+        const attendance = own.find(({ memberId }) => memberId === response.member_id);
+        if (attendance) this.give(attendance, response.status, about());
       },
       error: (failure: unknown) =>
         this.toasts.toast(`Your answer could not be saved. ${failureLines(failure).join(' ')}`),
     });
+    return shared;
   }
 
   private give(attendance: HeldAttendance, status: Answer, about: Promise<Properties>): void {

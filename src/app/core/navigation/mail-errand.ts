@@ -1,31 +1,23 @@
 import { Injectable, inject } from '@angular/core';
-import { RawParams, Transition, UIRouterGlobals } from '@uirouter/angular';
+import { RawParams, Transition } from '@uirouter/angular';
 import { SessionStorage } from '../storage/key-value-cache';
-import { Destination } from './previous-state';
+import { Destination, addressOf } from './previous-state';
 
 const KEY = 'mailErrand';
 const WAYS_IN = ['splash', 'login', 'register'];
 const FORM_KEY = 'mailErrandForm';
 
 /**
- * Remembers what an e-mail's link asks for, such as an answer to an invitation, until its reader has signed in. It
- * is still known after a reload. It isn't kept in the address, because Back would then do the same again.
+ * Remembers what an e-mail's link asks for, such as an answer to an invitation, until that is done: also while its
+ * reader signs in, and when the page has to be loaded again. It isn't kept in the address, because Back would then do
+ * the same again.
  */
 @Injectable({ providedIn: 'root' })
 export class MailErrand {
-  private readonly globals = inject(UIRouterGlobals);
   private readonly storage = inject(SessionStorage);
 
-  get pending(): Destination | undefined {
+  get pending(): (Destination & { address: string }) | undefined {
     return this.storage.get(KEY);
-  }
-
-  /** Keeps what the link to the open page asks for. While another page is opening, that one counts. */
-  keep(): void {
-    const { current, transition } = this.globals;
-    const { name } = transition?.to() ?? current;
-    const params = transition?.params() ?? this.globals.params;
-    if (asksForMore(params)) this.storage.put(KEY, { name, params });
   }
 
   forget(): void {
@@ -43,10 +35,13 @@ export class MailErrand {
     return kept?.signedInAt === signedInAt ? kept?.params : undefined;
   }
 
-  /** Forgets everything when a page opens that isn't one of the ways to sign in. */
+  /** Notes what the link to the next page asks for. Whoever goes elsewhere instead, except to sign in, ends that. */
   follow(move: Transition): void {
     const { name = '' } = move.to();
-    if (!WAYS_IN.includes(name)) this.forget();
+    const params = move.params();
+    const address = addressOf(move);
+    if (asksForMore(params)) this.storage.put(KEY, { name, params, address });
+    else if (!WAYS_IN.includes(name) && this.pending?.address !== address) this.forget();
     if (name !== 'register') this.storage.remove(FORM_KEY);
   }
 }

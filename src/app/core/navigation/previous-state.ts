@@ -52,3 +52,9 @@ function destination(state: StateObject, params: RawParams): Destination {
   const kept = state.parameters().filter(({ id, inherit }) => inherit !== false && (params[id] ?? null) !== null);
   return { name: state.name, params: Object.fromEntries(kept.map(({ id }) => [id, params[id]])) };
 }
+
+/** The address of the page that a move leads to, without the parameters that count only once. */
+export function addressOf(move: Transition): string {
+  const { name, params } = destination(move.$to(), move.params());
+  return move.router.stateService.href(name, params, { inherit: false }) ?? '';
+}

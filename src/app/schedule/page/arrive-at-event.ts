@@ -5,7 +5,7 @@ const PAGE = 'team.events.show';
 
 /**
  * Leads from a past event to its report, and takes an invitation's answer out of the address, so that a reload or Back
- * doesn't give it again. By now the answer is being sent.
+ * doesn't give it again. `MailErrand` knows it until it is given.
  */
 export function arriveAtEvent(move: Transition): TargetState | undefined {
   const { m, u, resp, ...params } = move.params();

@@ -2,7 +2,6 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { Transition } from '@uirouter/angular';
 import { Observable, from, tap } from 'rxjs';
 import { EmailAnswers } from '../../attendance/answering/email-answers';
-import { emailResponse } from '../../attendance/answering/email-response';
 import { AttendanceStore } from '../../attendance/attendance-store';
 import { Analytics, Properties } from '../../core/analytics/analytics';
 import { read } from '../../core/loading/read';
@@ -41,7 +40,7 @@ export class EventStore {
 
   // Read while the event itself is loading; the person's own answers first, as most people come for them.
   readonly currentUserAttendances = read({
-    stream: () => this.attendances.own(this.teamToken, this.id),
+    stream: () => this.emailAnswers.giveAfter(this.attendances.own(this.teamToken, this.id), () => this.about()),
     defaultValue: [],
   });
   readonly members = readActiveMembers(this.team);
@@ -50,18 +49,9 @@ export class EventStore {
     defaultValue: [],
   });
 
-  /** The page opens when this completes. An answer from an invitation's link is sent at once. */
+  /** The page opens when this completes. */
   load(): Observable<TeamEvent> {
-    const opening = this.arrival.injector().getAsync<TeamEvent>(OPENED_EVENT);
-    const response = emailResponse(this.arrival.params());
-    if (response) {
-      const about = opening.then(
-        (event) => eventProperties(event, this.team.team()),
-        () => ({ 'team token': this.teamToken, 'event id': this.id }),
-      );
-      this.emailAnswers.carryOut(this.teamToken, this.id, response, about);
-    }
-    return from(opening).pipe(tap((event) => this.loaded.set(event)));
+    return from(this.opening()).pipe(tap((event) => this.loaded.set(event)));
   }
 
   /** Changes the event as the service has stored it. */
@@ -75,5 +65,17 @@ export class EventStore {
 
   recordV2(name: string, more?: Properties): void {
     this.analytics.record(name, { ...eventPropertiesV2(this.event(), this.team.team()), ...more });
+  }
+
+  private opening(): Promise<TeamEvent> {
+    return this.arrival.injector().getAsync<TeamEvent>(OPENED_EVENT);
+  }
+
+  /** What analytics are told of the event, which may still be loading. */
+  private about(): Promise<Properties> {
+    return this.opening().then(
+      (event) => eventProperties(event, this.team.team()),
+      () => ({ 'team token': this.teamToken, 'event id': this.id }),
+    );
   }
 }

@@ -17,8 +17,8 @@ import { TopBar } from './top-bar';
       <div role="progressbar" aria-label="Loading the page"></div>
     }
     <qz-top-bar [inert]="panels.coverPage()" />
-    @if (unavailable() !== undefined) {
-      <qz-load-failed what="The page" (again)="openAnew()" />
+    @if (unavailable(); as page) {
+      <qz-load-failed what="The page" (again)="openAnew(page)" />
     }
     <qz-side-panel [(isOpen)]="panels.left" side="left" label="Menu">
       <ui-view name="user-menu" />
@@ -28,7 +28,7 @@ import { TopBar } from './top-bar';
       <ui-view name="right-side-nav-toolbar" />
       <ui-view name="right-side-nav-content" />
     </qz-side-panel>
-    <main [inert]="panels.coverPage()"><ui-view name="main" /></main>
+    <main [inert]="panels.coverPage()" [hidden]="unavailable()?.isOnlyPage"><ui-view name="main" /></main>
   `,
   styles: `
     :host {
@@ -87,8 +87,8 @@ export class PageFrame {
   protected readonly unavailable = inject(FailedMoves).unavailable;
 
   /** Loads the application again, since the old release can't load a new one's pages. */
-  protected openAnew(): void {
-    history.pushState(null, '', this.unavailable());
+  protected openAnew({ address, isOnlyPage }: { address: string; isOnlyPage: boolean }): void {
+    if (!isOnlyPage) history.pushState(null, '', address);
     location.reload();
   }
 }

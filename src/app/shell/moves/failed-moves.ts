@@ -1,28 +1,32 @@
 import { ErrorHandler, Injectable, inject, signal } from '@angular/core';
-import { RejectType, StateService, Transition } from '@uirouter/angular';
+import { RejectType, Transition } from '@uirouter/angular';
+import { addressOf } from '../../core/navigation/previous-state';
 import { ScreenUnavailable } from '../../core/navigation/screen';
-import { failureLines, failureStatus } from '../../core/requests/failure';
+import { failureLines, failureStatus, isRefusal } from '../../core/requests/failure';
 import { injectSettings } from '../../core/settings/settings';
 import { ToastService } from '../../core/toasts/toast-service';
+import { replacesAddress } from './replaces-address';
 import { StartPage } from './start-page';
 
 /** Someone who comes from these has no page to stay on. */
 const WITHOUT_PAGE = ['', 'vade', 'login', 'register', 'logout'];
 
-/** Shows why a move failed. The person stays on the page where they were, with its address. */
+/**
+ * Shows why a move failed. The person stays on the page where they were, with its address. Someone who has opened an
+ * address, or has just signed in, has none: unless the page was refused, its address stays, and can be tried again.
+ */
 @Injectable({ providedIn: 'root' })
 export class FailedMoves {
-  private readonly states = inject(StateService);
   private readonly startPage = inject(StartPage);
   private readonly toasts = inject(ToastService);
   private readonly errors = inject(ErrorHandler);
   private readonly isDebug = injectSettings().isDebug;
 
   /**
-   * The address of a page that can be opened only by loading the application again: its code could not be loaded, for
-   * lack of a connection or because there is a new release.
+   * A page that can be opened by loading the application again. What it needs could not be loaded, for lack of a
+   * connection or because there is a new release.
    */
-  readonly unavailable = signal<string | undefined>(undefined);
+  readonly unavailable = signal<{ address: string; isOnlyPage: boolean } | undefined>(undefined);
 
   handle(move: Transition): void {
     const rejection = move.error();
@@ -37,8 +41,12 @@ export class FailedMoves {
     // Usually that is because of the connection or a new release, so it isn't reported as an error.
     const isNoFault = isUnavailable && Boolean(move.from().name);
     if (failure instanceof Error && !isNoFault) this.errors.handleError(failure);
-    if (isUnavailable || (leadsNowhere && move.to().name === 'user.home')) {
-      this.unavailable.set(this.states.href(move.to(), move.params()) ?? '');
+    const isUnread = !(failure instanceof Error) && !isRefusal(failure);
+    if (isUnavailable || (leadsNowhere && (isUnread || move.to().name === 'user.home'))) {
+      const address = addressOf(move);
+      const isOnlyPage = leadsNowhere && replacesAddress(move);
+      if (isOnlyPage) history.replaceState(history.state, '', address);
+      this.unavailable.set({ address, isOnlyPage });
       return;
     }
     this.toasts.failure(failure);

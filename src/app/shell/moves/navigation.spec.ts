@@ -20,7 +20,7 @@ const states: Ng2StateDeclaration[] = [
   { name: 'onboarding', redirectTo: 'register' },
   { name: 'login', params: { wasUnauthorized: null } },
   { name: 'page', params: { id: null, answer: { value: null, inherit: false, dynamic: true } } },
-  { name: 'event', params: { m: null, u: null, resp: null } },
+  { name: 'event', url: '/event?m&u&resp', params: { m: null, u: null, resp: null } },
   { name: 'missing', resolve: [{ token: 'data', resolveFn: () => Promise.reject(refusal) }] },
 ];
 
@@ -103,11 +103,12 @@ describe('Navigation', () => {
     ['qz.auth.did.logout', answer, 'user.home'],
   ] as const)('on %s at an address with %o, the next sign-in leads to "%s"', async (event, params, expected) => {
     const signIn = () => TestBed.inject(UserRegistrationService).goTo({ name: 'user.home', params: { raw: {} } });
-    go('event', params);
+    await go('event', params);
     TestBed.inject(ApplicationEvents).announce(event);
     await vi.waitFor(() => expect(current()).toMatch(/login|splash/));
     signIn();
     await vi.waitFor(() => expect(current()).toBe(expected));
+    await go('page');
     await go('login');
     signIn();
     await vi.waitFor(() => expect(current()).toBe('user.home'));

@@ -50,10 +50,7 @@ export class Navigation {
       const forget = () => this.forgetSession();
       this.router.stateService.go('splash').then(forget, forget);
     });
-    this.events.on('qz.auth.unauthorized', () => {
-      this.errand.keep();
-      this.askToSignIn(['login', 'oauth_authorize']);
-    });
+    this.events.on('qz.auth.unauthorized', () => this.askToSignIn(['login', 'oauth_authorize']));
     this.events.on('qz.auth.forbidden', () => {
       this.errand.forget();
       this.askToSignIn(['login']);
@@ -65,9 +62,9 @@ export class Navigation {
   }
 
   private begin(move: Transition): void {
+    this.errand.follow(move);
     if (!isToAnotherPage(move)) return;
     this.previousState.follow(move);
-    this.errand.follow(move);
     this.panels.left.set(false);
     this.failedMoves.unavailable.set(undefined);
     // Only if this move is still the current one.
