@@ -28,6 +28,23 @@ test('what one screen is still saving shows on the next', async ({ page, signInA
   await press(page, 'Event Defaults');
   await expect(page.getByLabel('Min Players')).toHaveValue('9');
 
+  await test.step('also when the answer to it got lost', async () => {
+    const { team } = running.service.club.teams[0];
+    const name = page.getByLabel('Team Name');
+    await press(page, 'Team Details');
+    running.service.interferences.push({ method: 'POST', path: /harbour-herons$/, status: 504, times: 1 });
+    await name.fill('Grey Herons');
+    await press(page, 'Save Team Settings');
+    await expect(page.getByRole('alert').filter({ hasText: 'no clear answer' })).toBeVisible();
+    team.name = 'Grey Herons';
+    await leaveAndReturn();
+    await press(page, 'Team Details');
+    await expect(name).toHaveValue('Grey Herons');
+    await press(page, 'Save Team Settings');
+    await expect(page.getByText('You have successfully updated your team!')).toBeVisible();
+    expect(team.name).toBe('Grey Herons');
+  });
+
   await test.step('also where a screen edits what the team’s screens share', async () => {
     await openPlace(page, 'Positions');
     const centre = page.getByRole('row', { name: 'Centre', exact: true });

@@ -23,7 +23,7 @@ test('a team opens without its profile and the own places, says so, and stores n
   await tryAgain('The positions');
   await expect(page.getByLabel('Primary Position').first()).toContainText('Right Wing');
 
-  service.interferences.push({ method: 'GET', path: /discovery\/profile$/, status: 503, times: 2 });
+  service.interferences.push({ method: 'GET', path: /discovery\/profile$/, status: 503, times: 3 });
   await page.goto('/teams/harbour-herons/events/new');
   await expect(page.getByLabel('Event Title')).toBeFocused();
   await expect(page.getByRole('dialog')).toBeHidden();

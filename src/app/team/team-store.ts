@@ -5,12 +5,14 @@ import {
   MonoTypeOperatorFunction,
   Observable,
   catchError,
+  defer,
   filter,
   firstValueFrom,
   forkJoin,
   map,
   of,
   race,
+  switchMap,
   tap,
   throwError,
   timer,
@@ -104,17 +106,17 @@ export class TeamStore implements TeamRecords {
     }));
   }
 
-  /** Reads the team's record again, as it repeats what was stored elsewhere; once more if it changes meanwhile. */
+  /** For a form: reads both records again, as others may have changed them, or a save whose answer got lost. */
+  reread(): Observable<void> {
+    const profile = this.repository.profile(this.token).pipe(catchError(noneYet));
+    return this.takeRead(forkJoin({ team: this.repository.get(this.token), profile }));
+  }
+
+  /** Reads the team's record again, as it repeats what was stored elsewhere. */
   refreshTeam(): void {
-    const before = this.stored();
-    const take = (team: Team) =>
-      this.stored() === before ? this.events.announce('qz.team.updated', team) : this.refreshTeam();
-    this.repository
-      .get(this.token)
-      .pipe(tap(take), this.awaited())
-      .subscribe({
-        error: (failure: unknown) => console.warn('The team could not be read again', failure),
-      });
+    this.takeRead(this.repository.get(this.token).pipe(map((team) => ({ team })))).subscribe({
+      error: (failure: unknown) => console.warn('The team could not be read again', failure),
+    });
   }
 
   /** For requests after which the team's record changes: `upToDate` waits for them. */
@@ -131,6 +133,20 @@ export class TeamStore implements TeamRecords {
   /** A change of the roster may make the signed-in person a manager, or no longer one. */
   refreshMemberships(): void {
     this.membershipsRead.reload();
+  }
+
+  /** Takes over what was read. If something was stored meanwhile, it reads once more. */
+  private takeRead(records: Observable<{ team: Team; profile?: TeamProfile }>): Observable<void> {
+    return defer(() => {
+      const before = this.stored();
+      return records.pipe(
+        switchMap(({ team, profile }) => {
+          if (this.stored() !== before) return this.takeRead(records);
+          this.takeOver({ profile });
+          return of(this.events.announce('qz.team.updated', team));
+        }),
+      );
+    }).pipe(this.awaited());
   }
 
   private replaceFeature(stored: TeamFeature): void {

@@ -10,6 +10,7 @@ import { TeamPlace } from './place/team-place';
 import { TeamAlerts } from './sport/team-alerts';
 import { TeamDetails, teamDetailsProviders } from './team-details';
 
+const PROFILE = 'teams/herons/discovery/profile';
 const subscriptions = 'https://zave.test/api/v1/teams/herons/subscriptions';
 const library = [
   {
@@ -81,27 +82,22 @@ describe('TeamDetails', () => {
     expect(outcomes).toEqual(['no', 'done']);
   });
 
-  it('puts the old name back after a lost answer, also from a form that was opened anew with that', async () => {
+  it.each([
+    ['name', 'team', 'teams/herons', 'Herons'],
+    ['description', 'profile', PROFILE, ''],
+  ])('after a lost answer, the old %s goes back only from the same form', async (field, record, path, before) => {
     const { details, enter } = open(stored, { ...adults, version: 1 });
-    details.form.patchValue({ team: { name: 'Blue Herons' } });
-    details.save().subscribe({ error: () => undefined });
-    refuse(await writeOver(stored), 504);
-    enter().get(TeamDetails).save().subscribe();
-    expect((await writeOver({ ...stored, name: 'Blue Herons' })).request.body).toMatchObject({ name: 'Herons' });
-  });
-
-  it('does so with the profile, though its team was stored meanwhile', async () => {
-    const path = 'teams/herons/discovery/profile';
-    const profile = { ...adults, version: 1, description: 'Tuesdays' };
-    const { details, enter } = open(stored, profile);
-    details.form.patchValue({ profile: { description: 'Sundays' } });
-    details.save().subscribe({ error: () => undefined });
-    answer(await writeOver(stored), stored);
-    refuse(await writeOver(profile, path), 504);
-    enter().get(TeamDetails).save().subscribe();
-    answer(await writeOver(stored), stored);
-    const again = await writeOver({ ...profile, description: 'Sundays' }, path);
-    expect(again.request.body).toMatchObject({ description: 'Tuesdays' });
+    const now = { ...stored, ...adults, [field]: 'Blue' };
+    const save = async (form: TeamDetails) => {
+      form.save().subscribe({ error: () => undefined });
+      if (path === PROFILE) answer(await writeOver(stored), stored);
+      return writeOver(now, path);
+    };
+    details.form.get([record, field])?.setValue('Blue');
+    refuse(await save(details), 504);
+    expect(answer(await save(enter().get(TeamDetails)), now)).toMatchObject(now);
+    details.form.get([record, field])?.setValue(before);
+    expect((await save(details)).request.body).toMatchObject({ [field]: before });
   });
 
   it('lays only what was edited over the records as they are stored by now', async () => {

@@ -46,8 +46,6 @@ export class TeamDetails {
   readonly form = inject(TEAM_FORM);
   /** Both records as they were when the form was filled: where the form differs from them, it was edited. */
   private opened = this.edited({ team: this.records.team(), profile: this.records.profile() });
-  /** Stands for this form in saves: the same object if the form is opened again before the team changes. */
-  private readonly shown = this.records.team();
   /** Why the last attempt to store or to delete the team failed. */
   readonly failure = toldFailure();
 
@@ -122,7 +120,7 @@ export class TeamDetails {
     // The form may hold the country's record where the team has its name: that is no change.
     const isSameCountry = countryName(edited.country) === countryName(opened.country);
     const wanted = isSameCountry ? { ...edited, country: opened.country } : edited;
-    const edits = { opened, edited: wanted, form: this.shown, together: PLACE };
+    const edits = { opened, edited: wanted, together: PLACE };
     return (
       token ? this.server.mergeAndSave(`team ${token}`, edits, this.repository.get(token), save) : save(edited)
     ).pipe(
@@ -139,8 +137,7 @@ export class TeamDetails {
   private saveProfile(token: string, edited: TeamProfile): Observable<TeamProfile> {
     const { profile: opened } = this.opened;
     const save = (profile: TeamProfile) => this.repository.saveProfile(token, profile);
-    // The profile is read only once for all forms that are opened while someone visits the team.
-    const edits = { opened, edited, form: this.records, together: SPORT_AND_POINT };
+    const edits = { opened, edited, together: SPORT_AND_POINT };
     return (
       opened.version
         ? this.server.mergeAndSave(`profile ${token}`, edits, this.repository.profile(token), save)

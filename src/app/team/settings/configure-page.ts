@@ -1,15 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatExpansionModule } from '@angular/material/expansion';
+import { Transition } from '@uirouter/angular';
 import event from 'icons/event.svg';
 import groups from 'icons/groups.svg';
 import image from 'icons/image.svg';
 import settings from 'icons/settings.svg';
 import toggleOn from 'icons/toggle_on.svg';
+import { of } from 'rxjs';
 import { Icon } from '../../core/icons/icon';
 import { OutsideLinks } from '../../core/links/outside-links';
-import { Busy } from '../../core/loading/busy';
 import { Loading } from '../../core/loading/loading';
-import { injectStillSaving } from '../../core/loading/still-saving';
+import { read } from '../../core/loading/read';
 import { TeamBanner } from '../banner/team-banner';
 import { TeamBannerUpload } from '../banner/team-banner-upload';
 import { EventDefaultsSection } from '../event-defaults/event-defaults-section';
@@ -23,7 +24,6 @@ import { TeamDetailsSection } from './team-details-section';
   selector: 'qz-configure-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    Busy,
     EventDefaultsSection,
     Icon,
     Loading,
@@ -48,10 +48,8 @@ import { TeamDetailsSection } from './team-details-section';
       <mat-expansion-panel-header>
         <mat-panel-title><mat-icon [svg]="icons.groups" />Team Details</mat-panel-title>
       </mat-expansion-panel-header>
-      <qz-loading [of]="profile" what="The team details" />
-      @if (isStillSaving()) {
-        <qz-busy />
-      } @else if (profile.isKnown()) {
+      <qz-loading [of]="records" what="The team details" />
+      @if (records.isKnown()) {
         <qz-team-details-section />
       }
     </mat-expansion-panel>
@@ -85,7 +83,14 @@ import { TeamDetailsSection } from './team-details-section';
   `,
 })
 export class ConfigurePage {
-  protected readonly profile = inject(TeamStore).profileRead;
-  protected readonly isStillSaving = injectStillSaving();
+  private readonly team = inject(TeamStore);
+  private readonly isNewVisit = inject(Transition)
+    .entering()
+    .some(({ name }) => name === 'team');
+
+  /** Coming back from another page, the form needs what is stored by now. A new visit has just read that. */
+  protected readonly records = read({
+    stream: () => (this.isNewVisit && this.team.profileRead.isKnown() ? of(undefined) : this.team.reread()),
+  });
   protected readonly icons = { event, groups, image, settings, toggleOn };
 }

@@ -46,9 +46,10 @@ export class TeamDetailsSection {
   private readonly globals = inject(UIRouterGlobals);
   private readonly details = inject(TeamDetails);
 
-  protected readonly update = task(() => this.details.save().pipe(tap(() => this.tellUpdated())), {
-    failed: (reason) => this.details.fail(reason),
-  });
+  protected readonly update = task(
+    () => this.details.save().pipe(tap({ next: () => this.tellUpdated(), error: () => this.store.refreshTeam() })),
+    { failed: (reason) => this.details.fail(reason) },
+  );
   protected readonly deletion = task(
     () =>
       this.repository.delete(this.store.token).pipe(
