@@ -18,7 +18,7 @@ const silent = { ...settings, should_receive_email: false };
 const changes: [string, (user: CurrentUser) => Observable<unknown>, string, object, object, Partial<User>][] = [
   [
     'a profile',
-    (user) => user.save({ name: 'Samuel' }),
+    (user) => user.save({ name: 'Samuel' }, {}),
     'v3/identity/self',
     { ...sam, name: 'Samuel' },
     { ...sam, name: 'Samuel' },

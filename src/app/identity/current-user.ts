@@ -126,9 +126,11 @@ export class CurrentUser {
     return firstValueFrom(merge(isSame, this.gone.pipe(map(() => true))));
   }
 
-  save(changes: Partial<User>): Observable<User> {
+  /** `form` is an object that is new each time the form is opened. */
+  save(changes: Partial<User>, form: object): Observable<User> {
     const opened = this.record();
-    return this.server.mergeAndSave('person', { opened, edited: { ...opened, ...changes } }, this.read(), (record) =>
+    const edits = { opened, edited: { ...opened, ...changes }, form };
+    return this.server.mergeAndSave('person', edits, this.read(), (record) =>
       this.post(this.api`/api/v3/identity/self`, record),
     );
   }

@@ -2,9 +2,10 @@ import { differences, same } from './differences';
 
 /** What a form gives when it saves: its record as it was when the form opened, and as it is in the form now. */
 export interface Edits<T extends object> {
+  /** A copy if a store holds the record: what the form has sent is remembered with this object. */
   opened: T;
   edited: T;
-  /** Identifies the form. Needed only if `opened` is a new object for each save. */
+  /** Stands for the form in place of `opened`, if that is a new object for each save. */
   form?: object;
   /** Fields that are one decision, such as an amount and its currency: if one was changed, all are sent. */
   together?: readonly (readonly (keyof T)[])[];

@@ -41,12 +41,19 @@ export class DutyEditor {
   readonly showsOptions = signal(false);
   /** Why the item's own record wasn't saved. Each setting has its own failure. */
   readonly failure = toldFailure();
+  /** What the form is compared with: a copy of the item, new each time the form is opened. */
+  private opened = {} as Duty;
 
   readonly isLoading = computed(
     () => this.team.features.isLoading() || this.settings.some(({ stored }) => stored.isLoading()),
   );
 
   constructor(private readonly item: () => Duty | undefined) {}
+
+  open(item: Duty): void {
+    this.opened = { ...item };
+    this.form.reset({ name: item.name ?? '', description: item.description ?? '' });
+  }
 
   /** Emits whether all was stored. The item is created even if its settings are refused. */
   create(): Observable<boolean> {
@@ -62,15 +69,15 @@ export class DutyEditor {
   }
 
   /** Emits whether the item and both settings were stored. */
-  update(before: Duty): Observable<boolean> {
+  update(): Observable<boolean> {
     this.forgetFailures();
-    let item = before;
+    const { opened } = this;
     const saved = this.requests
-      .saveEdits({ opened: before, edited: { ...before, ...enteredValues(this.form) } as Duty })
-      .pipe(tap((stored) => this.items.update(withRecord((item = stored)))));
-    return forkJoin([this.succeeds(saved), this.saveSettings(before)]).pipe(
+      .saveEdits({ opened, edited: { ...opened, ...enteredValues(this.form) } as Duty })
+      .pipe(tap((stored) => this.items.update(withRecord((this.opened = stored)))));
+    return forkJoin([this.succeeds(saved), this.saveSettings(opened)]).pipe(
       map((outcomes) => outcomes.every(Boolean)),
-      tap((isStored) => isStored && this.finish(AnalyticsEvents.teamRefreshmentsGearItemUpdated, item)),
+      tap((isStored) => isStored && this.finish(AnalyticsEvents.teamRefreshmentsGearItemUpdated, this.opened)),
     );
   }
 

@@ -112,7 +112,7 @@ export class TeamRefreshmentsGearItemForm {
   });
 
   private readonly creation = task(() => this.editor.create(), { done: (isStored) => isStored && this.startAnew() });
-  private readonly change = task((item: Duty) => this.editor.update(item), {
+  private readonly change = task(() => this.editor.update(), {
     done: (isStored) => isStored && this.finished(),
   });
   private readonly rereading = task((item: Duty) => this.editor.reread(item), { done: () => this.finished() });
@@ -128,14 +128,13 @@ export class TeamRefreshmentsGearItemForm {
     keepFocus(() => (this.isBusy() ? undefined : this.editing() ? 'input' : '[aria-label=Edit]'));
   }
 
-  protected open({ name, description }: Duty): void {
-    this.editor.form.reset({ name: name ?? '', description: description ?? '' });
+  protected open(item: Duty): void {
+    this.editor.open(item);
     this.isOpened.set(true);
   }
 
   protected save(): void {
-    const item = this.item();
-    if (item) this.change.run(item);
+    if (this.item()) this.change.run();
     else this.creation.run();
   }
 

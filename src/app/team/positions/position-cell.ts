@@ -38,11 +38,13 @@ export class PositionCell implements Unsaved {
   }
 
   send(): void {
-    if (!this.isTyping() && !this.isRefused()) return;
+    const isRefused = this.isRefused();
+    if (!this.isTyping() && !isRefused) return;
     this.isTyping.set(false);
     this.isRefused.set(false);
     const text = this.element.value.trim();
-    if (text !== this.expected()) this.save(text);
+    // After a lost answer, the old text may be a change, too. The saver knows.
+    if (isRefused || text !== this.expected()) this.save(text);
     this.unsaved.release(this);
   }
 

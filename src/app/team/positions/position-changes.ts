@@ -68,7 +68,10 @@ export class PositionChanges {
           this.team.positions.update(withRecord(stored));
           tell(stored);
         },
-        error: () => tell(position),
+        error: () => {
+          tell(position);
+          this.team.positions.reload();
+        },
       }),
     );
   }

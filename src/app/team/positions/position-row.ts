@@ -10,7 +10,7 @@ import {
   viewChildren,
 } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { Observable, catchError, finalize } from 'rxjs';
+import { Observable, catchError, finalize, throwError } from 'rxjs';
 import { Failed } from '../../core/requests/failure';
 import { FailureList } from '../../core/requests/failure-list';
 import { RecordSaver, Saving } from '../../core/saving/record-saver';
@@ -109,7 +109,9 @@ export class PositionRow {
   ] as const;
   protected readonly failure = signal<Failed | null>(null);
   protected readonly isUnstored = computed(() => this.fields().some(({ isRefused }) => isRefused()));
-  protected readonly saver = saverOf(this.position, (stored) =>
+  /** A copy for this page: what is sent is remembered with it, and the team's store keeps its own for the next one. */
+  private readonly opened = computed(() => ({ ...this.position() }));
+  protected readonly saver = saverOf(this.opened, (stored) =>
     runInInjectionContext(this.injector, () => new RecordSaver(stored, this.saving)),
   );
   /** Waits for a cell's save, which begins as the focus moves from there to this button. */
@@ -130,7 +132,10 @@ export class PositionRow {
     this.failure.set(null);
     return change.pipe(
       catchError((reason: unknown) =>
-        this.changes.reread(position, refusal).pipe(finalize(() => this.failure.set({ reason }))),
+        this.changes.reread(position, refusal).pipe(
+          catchError(() => throwError(() => reason)),
+          finalize(() => this.failure.set({ reason })),
+        ),
       ),
     );
   }

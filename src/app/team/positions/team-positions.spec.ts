@@ -4,6 +4,7 @@ import { provideService } from '../../../testing/providers';
 import { field, fill, press, show, textsOf } from '../../../testing/screen';
 import { provideTeam } from '../../../testing/team';
 import { ToastService } from '../../core/toasts/toast-service';
+import { TeamStore } from '../team-store';
 import { TeamPositions } from './team-positions';
 
 const WING = 'teams/herons/positions/2';
@@ -52,8 +53,12 @@ describe('TeamPositions', () => {
     expect([field('Position', row()).value, textsOf('.failures li')]).toEqual(['Flank', ['Taken.', '422']]);
   });
 
-  it('keeps the text when nobody knows what is stored, and sends it again when asked to', () => {
+  it.each([
+    ['it goes again when asked to', 'Goalie', () => press('Try again')],
+    ['the old one can be set back', 'Wing', () => edit('Position', 'Wing')],
+  ])('keeps the text when nobody knows what is stored, and %s', (_, name, correct) => {
     open();
+    vi.spyOn(TestBed.inject(TeamStore).positions, 'reload').mockReturnValue();
     edit('Position', 'Goalie');
     answer(`GET ${WING}`, wing);
     refuse(`POST ${WING}`, 503);
@@ -61,11 +66,11 @@ describe('TeamPositions', () => {
     expect(toast).toHaveBeenLastCalledWith('Goalie could not be saved.');
     expect(field('Position', row()).value).toBe('Goalie');
 
-    press('Try again');
-    answer(`GET ${WING}`, wing);
-    expect(answer(`POST ${WING}`, { ...wing, name: 'Goalie' })).toEqual({ ...wing, name: 'Goalie' });
+    correct();
+    answer(`GET ${WING}`, { ...wing, name: 'Goalie' });
+    expect(answer(`POST ${WING}`, { ...wing, name })).toEqual({ ...wing, name });
     expect([field('Position', row()).value, textsOf('.failures li'), textsOf('tbody button')]).toEqual([
-      'Goalie',
+      name,
       [],
       ['Remove'],
     ]);

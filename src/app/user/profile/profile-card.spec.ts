@@ -20,6 +20,7 @@ function edit(fields: Partial<User> = {}) {
   });
   TestBed.inject(CurrentUser).replace({ ...pat, ...fields });
   const card = show(ProfileCard);
+  answer('GET identity/self', { ...pat, ...fields });
   press('Edit');
   return card;
 }

@@ -1,5 +1,6 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
-import { Observable, catchError, concatMap, defer, of, tap, throwError } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { EMPTY, Observable, catchError, concatMap, defer, of, tap, throwError } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
@@ -40,7 +41,7 @@ export class ProfileEditor {
   /** Kept here, because it still shows after an edit is cancelled. */
   readonly telephoneVerificationErrors = toldFailure();
 
-  readonly saving = formTask((fields: ProfileFields) => this.question.during(this.save(editedProfile(fields))), {
+  readonly saving = formTask((fields: ProfileFields) => this.question.during(this.save(fields)), {
     done: () => this.fields.set(undefined),
     failed: () => this.picture.resetProfileImage(),
     notice: (reason) => notDone('Your profile', 'saved', reason),
@@ -49,6 +50,9 @@ export class ProfileEditor {
 
   constructor() {
     this.announceEmail();
+    // Another device may have changed the record, or a save whose answer got lost.
+    const newest = this.currentUser.isSignedIn() ? this.currentUser.reload() : EMPTY;
+    newest.pipe(takeUntilDestroyed()).subscribe({ error: () => undefined });
   }
 
   edit(): void {
@@ -61,10 +65,11 @@ export class ProfileEditor {
     this.reloading.run();
   }
 
-  private save(edited: Partial<User>): Observable<unknown> {
+  private save(fields: ProfileFields): Observable<unknown> {
     const { email } = this.currentUser.user();
+    const edited = editedProfile(fields);
     return this.picture.store().pipe(
-      concatMap(() => this.currentUser.save(edited).pipe(catchError((failure: unknown) => this.restore(failure)))),
+      concatMap(() => this.currentUser.save(edited, fields).pipe(catchError((failure) => this.restore(failure)))),
       tap((stored) => {
         this.report(stored);
         this.telephoneVerificationErrors.clear();
