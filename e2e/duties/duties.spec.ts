@@ -71,7 +71,10 @@ for (const width of [390, 1280]) {
       await expect(summary.last()).toHaveText('Sam Okafor');
       await player.getByRole('combobox', { name: 'Bringing' }).press('Enter');
       await expect(player.getByRole('option', { name: 'Water' })).toBeDisabled();
-      for (const bringing of ['No one assigned.', 'Sam Okafor']) {
+      // At first the service takes the item back, but its answer gets lost.
+      herons.dutyAssignments.pop();
+      service.interferences.push({ method: 'DELETE', path: /assignments/, status: 504, times: 1 });
+      for (const bringing of ['No one assigned.', 'Sam Okafor', 'No one assigned.', 'Sam Okafor']) {
         await player.getByRole('option', { name: 'bananas' }).click();
         await expect(summary.last()).toHaveText(bringing);
       }

@@ -55,7 +55,7 @@ export class StatRecords<T extends { id: number }> {
   }
 
   remove(record: T): Observable<void> {
-    return this.requests.delete(record).pipe(
+    return this.requests.delete(record, this.list).pipe(
       tap(() => {
         this.list.update(withoutRecord(record));
         this.tell('removed', record);

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { injectOpenDialog } from '../../core/dialogs/dialog';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { failureLines, failureMessage } from '../../core/requests/failure';
+import { failureLines, failureMessage, mayBeDone } from '../../core/requests/failure';
 import { UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { ToastService } from '../../core/toasts/toast-service';
 import { Answer, Attendance } from '../attendance';
@@ -30,6 +30,8 @@ export class Answers {
       if (this.unsaved.isSigningOut) this.toasts.toast(`An answer could not be saved. ${message}`);
       else this.openDialog(CanNotRespondModal, { data: { message }, closedBy: [], size: 'full-screen-when-narrow' });
       refused(reason);
+      // The page then reads again what depends on the answers, such as who brings what.
+      if (mayBeDone(failure)) this.events.announce('qz.attendance.updated', attendance.record());
     };
     attendance.respond(status, failed).subscribe((stored) => {
       this.events.announce('qz.attendance.updated', stored);

@@ -144,14 +144,15 @@ describe('RecordList', () => {
   });
 
   it.each([
-    [504, 1],
+    [504, 2],
     [422, 0],
-  ])('after an addition that fails with %i, reads the list again %i times', (status, times) => {
+  ])('after an addition and a deletion that fail with %i, reads the list again %i times', (status, times) => {
     const [{ id, ...draft }, reload] = [opened, vi.fn()];
-    list()
-      .save(draft, { reload })
-      .subscribe({ error: () => undefined });
+    const failing = { error: () => undefined };
+    list().save(draft, { reload }).subscribe(failing);
     refuse('POST fees', status);
+    list().delete(opened, { reload }).subscribe(failing);
+    refuse('DELETE fees/4', status);
     expect(reload).toHaveBeenCalledTimes(times);
   });
 

@@ -1,4 +1,4 @@
-import { Observable, map, tap } from 'rxjs';
+import { MonoTypeOperatorFunction, Observable, map, tap } from 'rxjs';
 import { Edits } from '../saving/edits';
 import { mayBeDone } from './failure';
 import { Server } from './server';
@@ -15,7 +15,11 @@ interface ShownList {
   reload(): void;
 }
 
-/** The usual requests for a list of records. If the service gives only the whole list, use `newest`, not `get`. */
+/**
+ * The usual requests for a list of records. If the service gives only the whole list, use `newest`, not `get`.
+ *
+ * Give additions and deletions the list that shows the record: if no clear answer comes, that list is read again.
+ */
 export class RecordList<T extends Identified> {
   constructor(
     private readonly server: Server,
@@ -30,14 +34,12 @@ export class RecordList<T extends Identified> {
     return this.server.get(`${this.address}/${id}`).record();
   }
 
-  /** For a new record, give the list that shows it: if no clear answer comes, that list is read again. */
   save(record: T): Observable<T>;
   save(record: Draft<T>, shownIn: ShownList): Observable<T>;
   save(record: Draft<T>, shownIn?: ShownList): Observable<T> {
     const { id } = record;
     if (id) return this.server.save(`${this.address}/${id}`, record).record();
-    const addition = this.server.post(this.address, record).record<T>();
-    return addition.pipe(tap({ error: (failure: unknown) => mayBeDone(failure) && shownIn?.reload() }));
+    return this.server.post(this.address, record).record<T>().pipe(rereading(shownIn));
   }
 
   /** Saves only what a person has changed. What others have changed in the record stays. */
@@ -45,8 +47,8 @@ export class RecordList<T extends Identified> {
     return this.server.mergeAndSave(`${this.address}/${edits.opened.id}`, edits, newest, (record) => this.save(record));
   }
 
-  delete({ id }: Identified): Observable<void> {
-    return this.server.delete(`${this.address}/${id}`);
+  delete({ id }: Identified, shownIn?: ShownList): Observable<void> {
+    return this.server.delete(`${this.address}/${id}`).pipe(rereading(shownIn));
   }
 
   /**
@@ -56,3 +58,6 @@ export class RecordList<T extends Identified> {
     return this.all().pipe(map((records) => records.find((record) => record.id === id)));
   }
 }
+
+const rereading = <T>(shownIn?: ShownList): MonoTypeOperatorFunction<T> =>
+  tap({ error: (failure: unknown) => mayBeDone(failure) && shownIn?.reload() });

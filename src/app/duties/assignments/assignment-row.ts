@@ -71,7 +71,7 @@ export class AssignmentRow {
       .ofAttendance(this.token, this.eventId(), this.assignment().attendance_id)
       .save({ ...this.assignment(), status })
       .pipe(
-        tap((stored) => this.follow(stored)),
+        tap({ next: (stored) => this.follow(stored), error: () => this.list().reload() }),
         finalize(() => this.underWay.set(undefined)),
       );
   });

@@ -103,6 +103,14 @@ export class AttendanceRefreshmentsAndGearAssignments {
     return assignment ? this.unassign(assignment) : this.assign(id, item);
   });
 
+  /** All places on the page that show who brings what. */
+  private readonly shownIn = {
+    reload: () => {
+      this.assignments.reload();
+      this.events.announce('qz.attendance.teamRefreshmentsAndGear.assigned', this.attendance().record());
+    },
+  };
+
   constructor() {
     // Managers see this twice for their own answer: on their card, and in the roster's dialog.
     listenToAssignments(({ id }) => {
@@ -113,7 +121,7 @@ export class AttendanceRefreshmentsAndGearAssignments {
   private assign(attendance_id: number, team_refreshments_gear_item_id: number): Observable<unknown> {
     const attendance = this.attendance().record();
     return this.requests(attendance_id)
-      .save({ attendance_id, team_refreshments_gear_item_id }, this.assignments)
+      .save({ attendance_id, team_refreshments_gear_item_id }, this.shownIn)
       .pipe(
         tap((stored) => {
           this.assignments.update(withRecord(stored));
@@ -126,7 +134,7 @@ export class AttendanceRefreshmentsAndGearAssignments {
   private unassign(assignment: DutyAssignment): Observable<unknown> {
     const attendance = this.attendance().record();
     return this.requests(assignment.attendance_id)
-      .delete(assignment)
+      .delete(assignment, this.shownIn)
       .pipe(
         tap(() => {
           this.assignments.update(withoutRecord(assignment));

@@ -88,7 +88,7 @@ export class DutyEditor {
 
   remove(item: Duty): Observable<boolean> {
     this.forgetFailures();
-    const removed = this.requests.delete(item).pipe(
+    const removed = this.requests.delete(item, this.items).pipe(
       tap(() => {
         this.record(AnalyticsEvents.teamRefreshmentsGearItemRemoved, item);
         this.items.update(withoutRecord(item));

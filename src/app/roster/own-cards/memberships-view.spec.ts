@@ -82,6 +82,16 @@ describe('MembershipsView', () => {
     expect([textsOf('.failures li')[0], field('Jersey').value]).toEqual(['Too long.', '123456789']);
   });
 
+  it('shows what the service has when the answer to a save got lost', () => {
+    hold(mia);
+    press('Edit');
+    press('Save');
+    answer(READ, mia);
+    answer(NO_PICTURE, { version: 2 });
+    refuse(SAVE, 504);
+    expect(TestBed.inject(TeamStore).memberships()).toMatchObject([{ player_name: 'Pat' }]);
+  });
+
   it("doesn't save the record when its picture was refused", () => {
     hold({ ...mia, avatar_file_path: '/mia.png' });
     for (const name of ['Edit', 'Open Image Editor', 'Remove Profile Image', 'Use Selected Image', 'Save']) press(name);

@@ -1,12 +1,24 @@
-import { DestroyRef, Injectable, inject } from '@angular/core';
-import { Observable, catchError, of, retry, switchMap, tap, throwError } from 'rxjs';
+import { Injectable, computed, inject } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import {
+  MonoTypeOperatorFunction,
+  Observable,
+  catchError,
+  finalize,
+  of,
+  pairwise,
+  retry,
+  switchMap,
+  tap,
+  throwError,
+} from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { FOR_GOOD } from '../../core/navigation/back-steps';
 import { injectLeadOn } from '../../core/navigation/lead-on';
-import { failureStatus } from '../../core/requests/failure';
+import { failureStatus, mayBeDone } from '../../core/requests/failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { ApplicationHistory } from '../../discovery/application/application-history';
 import { Membership } from '../../team/members/membership';
@@ -22,11 +34,19 @@ export class OwnMemberships {
   private readonly analytics = inject(Analytics);
   private readonly applications = inject(ApplicationHistory);
   private readonly events = inject(ApplicationEvents);
-  private readonly page = inject(DestroyRef);
   private readonly repository = inject(MembershipRepository);
   private readonly leadOn = injectLeadOn();
   private readonly team = inject(TeamStore);
   private readonly question = inject(LeaveQuestion);
+
+  constructor() {
+    // The last reading may have failed together with a save.
+    if (this.team.membershipsRead.failure()) this.team.refreshMemberships();
+    // Sometimes only a reading tells that they have left: the answer to that got lost, or a manager did it.
+    toObservable(computed(() => !this.team.memberships().every(isInactive)))
+      .pipe(pairwise(), takeUntilDestroyed())
+      .subscribe(([, isActive]) => isActive || void this.leadOn('user.home', {}, FOR_GOOD));
+  }
 
   /**
    * Saves the edits over the record as it is stored now. The picture is saved first, since that changes the record's
@@ -43,25 +63,36 @@ export class OwnMemberships {
       retry({ count: 1, delay: (failure) => (failureStatus(failure) === 409 ? of(0) : throwError(() => failure)) }),
       tap((saved) => {
         this.record(AnalyticsEvents.userUpdatedMembership, saved);
-        this.follow((own) => [...withoutRecord(saved)(own), saved]);
+        this.team.membershipsRead.update((own) => [...withoutRecord(saved)(own), saved]);
       }),
+      this.rereadingIfUnclear(),
     );
     return this.question.during(steps);
   }
 
   reread({ id }: Membership): Observable<Membership> {
-    return this.repository.get(this.team.token, id).pipe(tap((stored) => this.follow(withRecord(stored))));
+    return this.repository
+      .get(this.team.token, id)
+      .pipe(tap((stored) => this.team.membershipsRead.update(withRecord(stored))));
   }
 
   remove(membership: Membership): Observable<void> {
     return this.repository.delete(this.team.token, membership.id).pipe(
       tap(() => {
         this.record(AnalyticsEvents.userRemovedMembership, membership);
+        this.team.membershipsRead.update(withoutRecord(membership));
+      }),
+      this.rereadingIfUnclear(),
+      // Also after a failure: the answer may have got lost, and this only makes others look again.
+      finalize(() => {
         this.applications.forget(this.team.token);
         this.events.announce('qz.team.membership.left', this.team.token);
-        this.follow(withoutRecord(membership));
       }),
     );
+  }
+
+  private rereadingIfUnclear<T>(): MonoTypeOperatorFunction<T> {
+    return tap({ error: (failure: unknown) => mayBeDone(failure) && this.team.refreshMemberships() });
   }
 
   private changePicture({ id, version }: Membership, picture: PictureChange): Observable<{ version: number }> {
@@ -71,12 +102,6 @@ export class OwnMemberships {
         ? [this.repository.removeAvatar(this.team.token, id), 'Could Not Remove Image, Please Try Again']
         : [this.repository.uploadAvatar(this.team.token, id, picture), 'Invalid Image, Please Try Again'];
     return request.pipe(catchError(() => throwError(() => ({ avatar }))));
-  }
-
-  private follow(change: (own: Membership[]) => Membership[]): void {
-    this.team.membershipsRead.update(change);
-    if (this.page.destroyed || !this.team.memberships().every(isInactive)) return;
-    void this.leadOn('user.home', {}, FOR_GOOD);
   }
 
   private record(event: string, membership: Membership): void {

@@ -111,7 +111,7 @@ export class TeamSeasonForm {
     notice: (reason) => notDone(`“${this.name()}”`, 'saved', reason),
   });
   protected readonly removal = formTask((season: Season) =>
-    this.list.delete(season).pipe(tap(() => this.seasons().update(withoutRecord(season)))),
+    this.list.delete(season, this.seasons()).pipe(tap(() => this.seasons().update(withoutRecord(season)))),
   );
   protected readonly isBusy = computed(() => this.saving.running() || this.removal.running());
 

@@ -37,7 +37,7 @@ export class MemberUsers {
     this.leaving.update((leaving) => [...leaving, user.id]);
     const request = () =>
       this.requests(member)
-        .delete(user)
+        .delete(user, member)
         .pipe(
           tap(() => {
             this.change(member, withoutRecord(user));

@@ -49,7 +49,7 @@ export class MemberEntries {
   remove(member: RosterMember, kind: EntryKind, entry: Entry): Observable<unknown> {
     return kind
       .requests(this.repository, member)
-      .delete(entry)
+      .delete(entry, member)
       .pipe(
         tap(() => {
           this.change(member, kind, withoutRecord(entry));
