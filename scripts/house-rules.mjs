@@ -4,9 +4,38 @@ import { dirname, relative, resolve, sep } from 'node:path';
 
 const APP = resolve(import.meta.dirname, '../src/app');
 
-/** The folders of the application from the ground up: each may use those before it. */
+/** The folders of `core`, and then those of the application, from the ground up: each may use those before it. */
 const FLOORS = [
-  'core',
+  'core/text',
+  'core/settings',
+  'core/storage',
+  'core/events',
+  'core/encoding',
+  'core/layout',
+  'core/icons',
+  'core/carousel',
+  'core/failures',
+  'core/toasts',
+  'core/pipeline',
+  'core/navigation',
+  'core/links',
+  'core/crashes',
+  'core/analytics',
+  'core/dialogs',
+  'core/popover',
+  'core/fields',
+  'core/dates',
+  'core/pictures',
+  'core/saving',
+  'core/requests',
+  'core/telling',
+  'core/tasks',
+  'core/saved-fields',
+  'core/suggestions',
+  'core/loading',
+  'core/places',
+  'core/sports',
+  'core/tables',
   'identity',
   'team',
   'discovery',
@@ -31,7 +60,7 @@ const FLOORS = [
 function describe(path) {
   const name = relative(APP, path).replaceAll(sep, '/');
   const text = existsSync(path) ? readFileSync(path, 'utf8') : '';
-  return { name, text, folder: name.includes('/') ? name.split('/')[0] : undefined };
+  return { name, text, folder: /^(core\/[^/]+|[^/]+)\//.exec(name)?.[1] };
 }
 
 const isRecord = ({ text }) => /^export interface /m.test(text) && !/from '@(angular|uirouter)\//.test(text);

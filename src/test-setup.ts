@@ -7,6 +7,12 @@ class Unseeing {
 globalThis.ResizeObserver ??= Unseeing;
 globalThis.IntersectionObserver ??= Unseeing as unknown as typeof IntersectionObserver;
 
+// It draws nothing, either: an element counts as drawn unless it is hidden.
+Element.prototype.getClientRects = function () {
+  return (this.isConnected && !this.closest('[hidden]') ? [new DOMRect()] : []) as unknown as DOMRectList;
+};
+Element.prototype.scrollIntoView = () => undefined;
+
 // Long enough for a busy machine: only a test that hangs should fail.
 vi.setConfig({ testTimeout: 30_000 });
 

@@ -21,7 +21,7 @@ test('staff act on spam, whose words stay text', async ({ page, running, signInA
 
   running.service.interferences.push({ path: /spamteam/, times: 1, status: 400, body: { fail: 'Not now.' } });
   await spam.getByRole('button', { name: 'Ban Owner' }).click();
-  await expect(page.getByText('Not now.')).toBeVisible();
+  await expect(page.getByText('“Ban Owner” could not be done. Not now.')).toBeVisible();
 
   const asked = page.waitForRequest(/spamteam/);
   await spam.getByRole('button', { name: 'Ban Owner' }).click();

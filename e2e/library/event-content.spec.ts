@@ -48,7 +48,7 @@ test('a manager attaches a drill and a plan to an event, and removes one', async
       times: 1,
     });
     await press(panel, 'Attach');
-    await expect(page.getByText('Not now.')).toBeVisible();
+    await expect(page.getByText('The item could not be attached. Not now.')).toBeVisible();
     await press(panel, 'Attach To Event');
     await expect(panel).toBeHidden();
     await expect(card.getByRole('listitem')).toHaveText([/Give & Go/]);

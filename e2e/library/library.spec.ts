@@ -214,7 +214,7 @@ test.describe('in the phone app', () => {
       running.service.interferences.push({ path: /completed/, status: 400, body: { fail: 'Not now.' }, times: 1 });
       await swipe(plan, 120);
       await button(plan, 'Mark as done').tap();
-      await expect(page.getByText('Not now.')).toBeVisible();
+      await expect(page.getByText('The plan could not be marked as done. Not now.')).toBeVisible();
       await expect(plan.getByRole('img', { name: 'Done' })).toBeHidden();
     });
     await swipe(plan, 120);

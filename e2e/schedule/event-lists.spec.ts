@@ -66,7 +66,7 @@ test('a manager searches, sorts and deletes one event and many', async ({ page, 
   await test.step('is told that a deletion failed', async () => {
     service.interferences.push({ method: 'DELETE', path: /events/, status: 500, times: 1 });
     await deleteFirst('Delete');
-    await expect(page.getByText('The deletion failed.')).toBeVisible();
+    await expect(page.getByText('The event may not have been deleted.')).toBeVisible();
     await expect(page.getByRole('radio', { name: 'Upcoming' })).toBeChecked();
   });
 

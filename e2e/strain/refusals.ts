@@ -43,7 +43,9 @@ export class Refusals {
     if (refusal.times === OFTEN) return 'not sent';
     if (await this.offersAgain()) return this.recover(read);
     // A move that fails leaves the person where they can make it again.
-    const notice = page.url().endsWith(stop.address) ? '[role$=dialog]:has-text("error")' : 'simple-snack-bar';
+    const notice = page.url().endsWith(stop.address)
+      ? '[role$=dialog]:is(:has-text("error"), :has-text("could not"))'
+      : 'simple-snack-bar';
     return (await page.locator(notice).count()) > 0 ? 'told' : 'mute';
   }
 

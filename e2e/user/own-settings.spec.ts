@@ -85,7 +85,7 @@ for (const [width, start] of [
       await page.getByLabel('Current Password').fill('teamspirit');
       service.interferences.push({ path: /password\/change/, status: 504, times: 1 });
       await press(page, 'Change Password');
-      await expect(page.locator('qz-change-password .failures')).toContainText('your password may have been changed');
+      await expect(page.locator('qz-change-password .failures')).toContainText('The service gave no clear answer');
       await press(page, 'Change Password');
       await expect(page).toHaveURL(`${start}/home`);
       await expect(page.getByText('Your password was successfully changed.')).toBeVisible();

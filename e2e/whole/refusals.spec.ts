@@ -24,6 +24,7 @@ const turnings = [
       await press(form, 'Save');
     },
     turnAway: (page: Page) => press(page, 'New Transaction'),
+    notice: 'The transaction could not be saved. Not now.',
   },
   {
     what: 'a statistic on another page of its table',
@@ -35,6 +36,7 @@ const turnings = [
       await press(saved(page), 'Save');
     },
     turnAway: (page: Page) => page.getByRole('button', { name: 'Next' }).click(),
+    notice: 'The statistic could not be changed. Not now.',
   },
   {
     what: 'the settings in a folded panel',
@@ -45,6 +47,7 @@ const turnings = [
       await press(page, 'Save Team Settings');
     },
     turnAway: (page: Page) => page.getByRole('button', { name: 'Team Details' }).click(),
+    notice: 'The team could not be saved. Not now.',
   },
   {
     what: 'the event defaults in a folded panel',
@@ -68,10 +71,11 @@ const turnings = [
       await press(page, 'Import');
     },
     turnAway: (page: Page) => page.getByRole('radio', { name: 'WebCal' }).click(),
+    notice: 'The events could not be imported. Not now.',
   },
 ];
 
-for (const { what, address, refused, send, turnAway, notice = 'Not now.' } of turnings) {
+for (const { what, address, refused, send, turnAway, notice } of turnings) {
   test(`a notice tells that the service refused ${what}`, async ({ page, signInAs, running: { service } }) => {
     addManyStats(service.club, 30);
     await signInAs('morgan@example.com', address);
@@ -99,7 +103,7 @@ test('a notice tells of a refusal that an open list covers', async ({ page, sign
   service.interferences.push({ method: 'POST', path: /assignments/, status: 400, body: { fail: 'Not now.' } });
   await items.press('Enter');
   await page.getByRole('option', { name: 'Oranges' }).click();
-  await expect(notices(page)).toHaveText('Not now.');
+  await expect(notices(page)).toHaveText('What Sam Okafor brings could not be saved. Not now.');
 });
 
 test.describe('on a phone', () => {

@@ -1,5 +1,6 @@
 import { WritableSignal, computed, inject, signal } from '@angular/core';
 import { EMPTY, Observable, catchError, finalize, ignoreElements, of, switchMap, tap } from 'rxjs';
+import { Failure, refusal } from '../core/failures/failure';
 import { LeaveQuestion } from '../core/saving/leave-question';
 import { NewestSave, stillOpen } from '../core/saving/newest-answer';
 import { SentChanges } from '../core/saving/sent-changes';
@@ -8,11 +9,6 @@ import { Answer, Attendance } from './attendance';
 import { AttendanceRepository } from './attendance-repository';
 
 type Change = Partial<Pick<Attendance, 'status' | 'position_name'>>;
-
-/** The service doesn't allow this answer. The record says why. */
-export class AnswerRefused {
-  constructor(readonly error: string) {}
-}
 
 /**
  * One member's answer for one event, shared by all that show it. A change shows at once, before it is stored, and goes
@@ -63,7 +59,7 @@ export class HeldAttendance {
   }
 
   /** `failed` is called at once; after that the record is read again. */
-  respond(status: Answer, failed: (failure: unknown) => void): Observable<Attendance> {
+  respond(status: Answer, failed: (failure: Failure) => void): Observable<Attendance> {
     const change = { status };
     return this.change(change, failed, () => {
       // An earlier answer without an outcome may be stored later.
@@ -78,27 +74,27 @@ export class HeldAttendance {
           if (!this.changes().includes(change) || stands()) return of(this.stored());
           if (isAllowed()) return this.answers.of(this.repository.save(this.teamToken, { ...this.stored(), status }));
           this.drop(change);
-          throw new AnswerRefused(this.stored()[`can_not_respond_${status}_reason`]);
+          throw refusal(this.stored()[`can_not_respond_${status}_reason`]);
         }),
       );
       return this.sent.during(change, answering);
     });
   }
 
-  assignPosition(position_name: string, failed: (failure: unknown) => void): Observable<Attendance> {
+  assignPosition(position_name: string, failed: (failure: Failure) => void): Observable<Attendance> {
     return this.change({ position_name }, failed, () =>
       this.answers.of(this.repository.updatePosition(this.teamToken, { ...this.stored(), position_name })),
     );
   }
 
   /** Emits what was stored; nothing after a failure, or when the same change is already being saved. */
-  private change(change: Change, failed: (failure: unknown) => void, save: () => Observable<Attendance>) {
+  private change(change: Change, failed: (failure: Failure) => void, save: () => Observable<Attendance>) {
     if (JSON.stringify(this.changes().at(-1)) === JSON.stringify(change)) return EMPTY;
     this.changes.update((changes) => [...changes, change]);
     return this.queue.run(() =>
       save().pipe(
         tap((stored) => this.keep(stored)),
-        catchError((failure: unknown) => {
+        catchError((failure: Failure) => {
           failed(failure);
           this.storedAt = this.now();
           return this.refresh().pipe(

@@ -3,7 +3,7 @@ import { Observable, map } from 'rxjs';
 import { feedAddress } from '../core/links/feed-address';
 import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
-import { unasked } from '../core/requests/request-options';
+import { unasked } from '../core/pipeline/request-options';
 import { routes } from '../core/requests/routes/server-route-table';
 import { ServerRouter } from '../core/requests/routes/server-router';
 import { Server } from '../core/requests/server';

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Observable, catchError, of, switchMap, tap } from 'rxjs';
-import { failureStatus, mayBeDone } from '../core/requests/failure';
-import { HttpPendingRequestsService } from '../core/requests/pipeline/pending-requests';
+import { Failure, refusal } from '../core/failures/failure';
+import { HttpPendingRequestsService } from '../core/pipeline/pending-requests';
 import { LeaveQuestion } from '../core/saving/leave-question';
 
 interface Identified {
@@ -47,15 +47,15 @@ export function addingOnce<D, T extends D & Identified>({ read, isSame, nameOf, 
       request.pipe(
         tap({
           next: () => (open = open.filter((one) => one !== former && !isSame(sent, one.sent))),
-          error: (failure: unknown) => {
-            if (mayBeDone(failure)) open = [...open, { entry, sent, before }];
+          error: ({ kind }: Failure) => {
+            if (kind === 'unclear') open = [...open, { entry, sent, before }];
           },
         }),
       );
     const steps = question.during(read()).pipe(
       // Without the list, a first attempt goes on but a second one fails. Without a connection, the first fails too.
-      catchError((failure: unknown) => {
-        if (formers().length > 0 || failureStatus(failure) === 0) throw failure;
+      catchError((failure: Failure) => {
+        if (formers().length > 0 || failure.status === 0) throw failure;
         return of(undefined);
       }),
       switchMap((now) => {
@@ -72,7 +72,7 @@ export function addingOnce<D, T extends D & Identified>({ read, isSame, nameOf, 
           if (correction) return attempt(correction, former.before, former);
           open = open.filter((one) => one !== former);
           const fact = former.before ? 'was saved after all' : 'may be this one';
-          throw { saved: `${nameOf(late)} ${fact}. Save again only to add one more.` };
+          throw refusal(`${nameOf(late)} ${fact}. Save again only to add one more.`);
         }
         return attempt(addition, now);
       }),

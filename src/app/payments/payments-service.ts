@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, defer, map } from 'rxjs';
 import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
-import { forAnyone } from '../core/requests/request-options';
+import { forAnyone } from '../core/pipeline/request-options';
 import { routes } from '../core/requests/routes/server-route-table';
 import { ServerRouter } from '../core/requests/routes/server-router';
 import { Server } from '../core/requests/server';

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { StateService } from '@uirouter/angular';
 import { of } from 'rxjs';
-import { HttpPendingRequestsService } from '../core/requests/pipeline/pending-requests';
+import { HttpPendingRequestsService } from '../core/pipeline/pending-requests';
 import { native } from './native-layer';
 
 const MESSAGE = 'Vantreo Zave currently needs a working network connection in order to function.';

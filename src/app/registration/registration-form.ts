@@ -15,10 +15,9 @@ import { UIRouterModule } from '@uirouter/angular';
 import { Observable, catchError, concatMap, map, of } from 'rxjs';
 import { OutsideLinks } from '../core/links/outside-links';
 import { injectLeadOn } from '../core/navigation/lead-on';
-import { failureLines } from '../core/requests/failure';
-import { FailureList } from '../core/requests/failure-list';
 import { injectSettings } from '../core/settings/settings';
 import { formTask } from '../core/tasks/task';
+import { FailureList } from '../core/telling/failure-list';
 import { CurrentUser } from '../identity/current-user';
 import { TrainoraConversionProperties } from '../identity/entrance/conversion-properties';
 import { UserRegistrationService } from '../identity/entrance/user-registration-service';
@@ -108,11 +107,11 @@ export class UserRegistrationForm {
   protected readonly needsAgreement = !this.user.user().has_accepted_user_agreement;
   protected readonly termsOfService = `${injectSettings().publicSiteURL}/terms-of-service`;
 
-  protected readonly emailInUse = computed(() => failureLines(this.registration.failure()?.reason)[0] === EMAIL_IN_USE);
+  protected readonly emailInUse = computed(() => this.registration.failure()?.lines[0] === EMAIL_IN_USE);
 
-  protected readonly registration = formTask(() => this.register(), {
+  protected readonly registration = formTask('Your registration', 'completed', () => this.register(), {
     done: (answer) => void this.leave(answer),
-    failed: () => this.showFailure(),
+    failed: () => this.processing.set(false),
   });
 
   constructor() {
@@ -175,11 +174,5 @@ export class UserRegistrationForm {
   private async signIn(): Promise<void> {
     const { email, password } = this.fields().getRawValue();
     await this.requests.loginWithUserNameAndPassword(email, password, false).catch(() => undefined);
-  }
-
-  private showFailure(): void {
-    this.processing.set(false);
-
-    this.host.scrollIntoView({ block: 'start' });
   }
 }

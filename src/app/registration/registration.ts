@@ -5,8 +5,8 @@ import chevronLeft from 'icons/chevron_left.svg';
 import { catchError, firstValueFrom, of } from 'rxjs';
 import { Icon } from '../core/icons/icon';
 import { LoadFailed } from '../core/loading/load-failed';
-import { Failed } from '../core/requests/failure';
-import { FailureList } from '../core/requests/failure-list';
+import { FailureList } from '../core/telling/failure-list';
+import { toldFailure } from '../core/telling/told-failure';
 import { CurrentUser } from '../identity/current-user';
 import { TrainoraConversionProperties, onwardParams } from '../identity/entrance/conversion-properties';
 import { Entrance } from '../identity/entrance/entrance';
@@ -51,7 +51,7 @@ import { injectRegistrationParams } from './registration-params';
             <button matButton="filled" (click)="show('form')">Sign up with Email</button>
             <qz-user-registration-facebook-login-button
               (initiated)="processing.set(true)"
-              (failed)="failure.set({ reason: $event }); processing.set(false)"
+              (failed)="failure.tell($event, 'You', 'signed in'); processing.set(false)"
               (successful)="decide()"
             />
           }
@@ -102,14 +102,14 @@ export class UserRegistration {
   /** Someone is signed in, but must still complete their account, or their record could not be loaded. */
   protected readonly purgatory = signal(false);
   protected readonly subscriptions = signal<Subscription[]>([]);
-  protected readonly failure = signal<Failed | null>(null);
+  protected readonly failure = toldFailure();
 
   constructor() {
     void this.decide();
   }
 
   protected show(view: 'choice' | 'form' | 'unknown'): void {
-    this.failure.set(null);
+    this.failure.clear();
     this.view.set(view);
     this.processing.set(false);
   }

@@ -1,7 +1,7 @@
 import { inject, signal } from '@angular/core';
 import { Observable, of, switchMap, tap } from 'rxjs';
 import { ApplicationEvents } from '../core/events/application-events';
-import { RecordSaver } from '../core/saving/record-saver';
+import { RecordSaver } from '../core/saved-fields/record-saver';
 import { Membership } from '../team/members/membership';
 import { MembershipRepository } from '../team/members/membership-repository';
 import { isInactive } from '../team/members/membership-statuses';

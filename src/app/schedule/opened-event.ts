@@ -1,7 +1,7 @@
 import { InjectionToken } from '@angular/core';
 import { ResolvableLiteral, Transition } from '@uirouter/angular';
 import { firstValueFrom } from 'rxjs';
-import { HttpPendingRequestsService } from '../core/requests/pipeline/pending-requests';
+import { HttpPendingRequestsService } from '../core/pipeline/pending-requests';
 import { TeamEvent } from '../team/events/event';
 import { EventRepository } from '../team/events/event-repository';
 

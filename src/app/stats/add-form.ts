@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, effect, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { injectNextEntry } from '../core/fields/next-entry';
-import { FailureList } from '../core/requests/failure-list';
+import { FailureList } from '../core/telling/failure-list';
 import { FormTask } from '../core/tasks/task';
 
 /** A line of fields, given as content, with "Add" at its end and the reason of a refusal below. */

@@ -20,7 +20,7 @@ import {
 import { ApplicationEvents, listenTo } from '../core/events/application-events';
 import { awaitedRead } from '../core/loading/awaited-read';
 import { read } from '../core/loading/read';
-import { failureStatus } from '../core/requests/failure';
+import { Failure } from '../core/failures/failure';
 import { isMissing, noneYet } from '../core/requests/none-yet';
 import { DutyRepository } from './duty-repository';
 import { Membership } from './members/membership';
@@ -158,8 +158,8 @@ export class TeamStore implements TeamRecords {
   }
 
   /** Gives no memberships if the failure means that. Someone who was a member stays one until the answer is 404. */
-  private noMember(failure: unknown): Observable<Membership[]> {
-    const isNone = this.isMember() ? failureStatus(failure) === 404 : isMissing(failure);
+  private noMember(failure: Failure): Observable<Membership[]> {
+    const isNone = this.isMember() ? failure.status === 404 : isMissing(failure);
     return isNone ? of([]) : throwError(() => failure);
   }
 

@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, inject, input, model } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { catchError, firstValueFrom, tap, throwError } from 'rxjs';
+import { firstValueFrom, tap } from 'rxjs';
 import { FileChosen } from '../../core/fields/file-chosen';
 import { Busy } from '../../core/loading/busy';
-import { FailureList } from '../../core/requests/failure-list';
 import { formTask } from '../../core/tasks/task';
+import { Tells } from '../../core/telling/tells';
 import { MailerRepository } from './mailer-repository';
 
 /** One of an e-mail's pictures. It is uploaded as soon as it is chosen. */
 @Component({
   selector: 'qz-mail-picture',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, FailureList, FileChosen, MatButton],
+  imports: [Busy, FileChosen, MatButton, Tells],
   host: { class: 'stack' },
   template: `
     <div class="row">
@@ -23,7 +23,9 @@ import { MailerRepository } from './mailer-repository';
         <button matButton [attr.aria-label]="'Remove ' + name()" (click)="path.set('')">Remove</button>
       }
     </div>
-    <qz-failure-list [failure]="upload.failure()" />
+    @if (upload.failure(); as failure) {
+      <p class="failures" [qzTells]="failure">The picture could not be uploaded.</p>
+    }
     @if (path()) {
       <img [src]="path()" [alt]="name()" />
     }
@@ -44,14 +46,14 @@ export class MailPicture {
   private readonly repository = inject(MailerRepository);
   private latest: Promise<string> | undefined;
 
-  protected readonly upload = formTask((picture: File) => {
-    const uploaded = this.repository.upload(picture).pipe(
-      tap((path) => this.path.set(path)),
-      catchError(() => throwError(() => ['The picture could not be uploaded.'])),
-    );
-    this.latest = firstValueFrom(uploaded);
-    return this.latest;
-  });
+  protected readonly upload = formTask(
+    (_: File) => `The ${this.name()}`,
+    'uploaded',
+    (picture: File) => {
+      this.latest = firstValueFrom(this.repository.upload(picture).pipe(tap((path) => this.path.set(path))));
+      return this.latest;
+    },
+  );
 
   /** Resolves when a running upload has ended, and fails if that fails. */
   async uploaded(): Promise<void> {

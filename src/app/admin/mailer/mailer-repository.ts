@@ -1,6 +1,6 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
-import { RawAnswer } from '../../core/requests/failure';
+import { Failure } from '../../core/failures/failure';
 import { Server } from '../../core/requests/server';
 import { Email, FilterLists, Mailing, RecipientFilter } from './mailing';
 
@@ -38,7 +38,7 @@ export class MailerRepository {
 }
 
 function withLists(answer: FilterLists): FilterLists {
-  if (!('activities' in answer || 'countries' in answer)) throw new RawAnswer(200, 'No lists', answer);
+  if (!('activities' in answer || 'countries' in answer)) throw new Failure('unsent');
   return answer;
 }
 
@@ -46,7 +46,7 @@ type Counted = { count?: number | string } | null;
 
 function firstCount(rows: Counted[]): number {
   const count = Number(rows[0]?.count ?? NaN);
-  if (Number.isNaN(count)) throw new RawAnswer(200, 'No count', rows);
+  if (Number.isNaN(count)) throw new Failure('unsent');
   return count;
 }
 

@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild
 import { NonNullableFormBuilder, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { Observable, defer, firstValueFrom } from 'rxjs';
+import { failureOf } from '../../core/failures/failure';
 import { FormFields } from '../../core/fields/form-fields';
 import { Busy } from '../../core/loading/busy';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
-import { mayBeDone } from '../../core/requests/failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { task } from '../../core/tasks/task';
 import { MailPicture } from './mail-picture';
@@ -134,14 +134,16 @@ export class MassMailer {
 
   protected readonly emailOutcome = signal<Outcome | 'to nobody' | undefined>(undefined);
   protected readonly csvOutcome = signal<Outcome | undefined>(undefined);
-  protected readonly sending = task(() => this.question.during(defer(() => this.send())), {
+  protected readonly sending = task('The email', 'sent', () => this.question.during(defer(() => this.send())), {
     done: (outcome) => this.emailOutcome.set(outcome),
     failed: () => this.emailOutcome.set('failure'),
   });
-  protected readonly exporting = task(() => this.outcomeOf(this.repository.exportCSV(this.queryData() ?? {})), {
-    done: (outcome) => this.csvOutcome.set(outcome),
-    failed: () => this.csvOutcome.set('failure'),
-  });
+  protected readonly exporting = task(
+    'The CSV file',
+    'created',
+    () => this.outcomeOf(this.repository.exportCSV(this.queryData() ?? {})),
+    { done: (outcome) => this.csvOutcome.set(outcome), failed: () => this.csvOutcome.set('failure') },
+  );
   protected readonly emailProgress = computed(() => this.sending.running() || this.exporting.running());
 
   protected submit(): void {
@@ -189,8 +191,8 @@ export class MassMailer {
       // If the list was never loaded, the update above did nothing.
       if (this.recentEmails.failure()) this.recentEmails.reload();
       return 'success';
-    } catch (failure) {
-      if (!mayBeDone(failure)) throw failure;
+    } catch (thrown) {
+      if (failureOf(thrown).kind !== 'unclear') throw thrown;
       this.recentEmails.reload();
       return 'unclear';
     }

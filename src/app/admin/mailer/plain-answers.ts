@@ -1,22 +1,24 @@
 import { HttpErrorResponse, HttpInterceptorFn, HttpResponse } from '@angular/common/http';
 import { catchError, map, throwError } from 'rxjs';
-import { RawAnswer, UnclearAnswer } from '../../core/requests/failure';
-import { isWrite } from '../../core/requests/request-options';
+import { Failure } from '../../core/failures/failure';
+import { isWrite } from '../../core/pipeline/request-options';
 
 /** The mailer answers with JSON or a line of text. An HTML page, such as the sign-in, counts as a failure. */
 export const plainAnswers: HttpInterceptorFn = (request, next) => {
-  const NoAnswer = isWrite(request) && navigator.onLine ? UnclearAnswer : RawAnswer;
-  const raw = ({ status, statusText, error }: HttpErrorResponse) =>
-    new (status === 0 || status >= 500 ? NoAnswer : RawAnswer)(status, statusText, error);
+  const unanswered = isWrite(request) && navigator.onLine ? 'unclear' : 'unsent';
+  const failureFrom = ({ status }: HttpErrorResponse) =>
+    new Failure(status === 0 || status >= 500 ? unanswered : 'refused', status);
 
   return next(request.clone({ responseType: 'text' })).pipe(
     map((event) => {
       if (!(event instanceof HttpResponse)) return event;
       const body = parsed(String(event.body ?? ''));
-      if (typeof body === 'string' && body.includes('<')) throw new NoAnswer(200, 'A page', body);
+      if (typeof body === 'string' && body.includes('<')) throw new Failure(unanswered);
       return event.clone({ body });
     }),
-    catchError((failure: unknown) => throwError(() => (failure instanceof HttpErrorResponse ? raw(failure) : failure))),
+    catchError((thrown: unknown) =>
+      throwError(() => (thrown instanceof HttpErrorResponse ? failureFrom(thrown) : thrown)),
+    ),
   );
 };
 

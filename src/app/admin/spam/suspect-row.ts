@@ -47,5 +47,9 @@ export class SuspectRow {
   /** The text of the first column, which a stranger has written. */
   protected readonly name = computed(() => String(this.qzSuspect()[this.columns()[0]?.[0]] ?? ''));
   protected readonly actions = computed(() => Object.entries(this.list().actions));
-  protected readonly acting = task((action: string) => this.act()(this.qzSuspect().id, action));
+  protected readonly acting = task(
+    (action: string) => `“${this.list().actions[action]}”`,
+    'done',
+    (action: string) => this.act()(this.qzSuspect().id, action),
+  );
 }

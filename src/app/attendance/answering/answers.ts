@@ -1,17 +1,16 @@
 import { Injectable, inject } from '@angular/core';
 import { injectOpenDialog } from '../../core/dialogs/dialog';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { failureLines, failureMessage, mayBeDone } from '../../core/requests/failure';
+import { Failure } from '../../core/failures/failure';
 import { UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { ToastService } from '../../core/toasts/toast-service';
 import { Answer, Attendance } from '../attendance';
-import { AnswerRefused, HeldAttendance } from '../held-attendance';
+import { HeldAttendance } from '../held-attendance';
 import { CanNotRespondModal } from './can-not-respond-modal';
 
 interface Outcomes {
   saved(attendance: Attendance): void;
-  /** With the service's own words, where it gave any. */
-  refused(reason: string | undefined): void;
+  refused(reason: string): void;
 }
 
 /** Saves an answer of "in" or "out", announces what was stored, and tells in a dialog what went wrong. */
@@ -23,15 +22,14 @@ export class Answers {
   private readonly openDialog = injectOpenDialog();
 
   give(attendance: HeldAttendance, status: Answer, { saved, refused }: Outcomes): void {
-    const failed = (failure: unknown) => {
-      const reason = failure instanceof AnswerRefused ? failure.error : failureMessage(failure);
-      const message = reason ?? failureLines(failure).join(' ');
+    const failed = (failure: Failure) => {
+      const message = failure.lines.join(' ');
       // A sign-out would close the dialog at once.
-      if (this.unsaved.isSigningOut) this.toasts.toast(`An answer could not be saved. ${message}`);
+      if (this.unsaved.isSigningOut) this.toasts.failure('An answer', 'saved', failure);
       else this.openDialog(CanNotRespondModal, { data: { message }, closedBy: [], size: 'full-screen-when-narrow' });
-      refused(reason);
+      refused(message);
       // The page then reads again what depends on the answers, such as who brings what.
-      if (mayBeDone(failure)) this.events.announce('qz.attendance.updated', attendance.record());
+      if (failure.kind === 'unclear') this.events.announce('qz.attendance.updated', attendance.record());
     };
     attendance.respond(status, failed).subscribe((stored) => {
       this.events.announce('qz.attendance.updated', stored);

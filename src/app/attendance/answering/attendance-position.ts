@@ -2,7 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { FormFields } from '../../core/fields/form-fields';
-import { SettledChoice } from '../../core/saving/settled-choice';
+import { SettledChoice } from '../../core/saved-fields/settled-choice';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamStore } from '../../team/team-store';
 import { HeldAttendance } from '../held-attendance';
@@ -93,8 +93,9 @@ export class AttendancePosition {
   );
 
   protected assign(name: string): void {
+    const what = `The position of ${this.attendance().record().member_name || 'the player'}`;
     this.attendance()
-      .assignPosition(name, (failure) => this.toasts.failure(failure))
+      .assignPosition(name, (failure) => this.toasts.failure(what, 'saved', failure))
       .subscribe((stored) => {
         this.events.announce('qz.attendance.positionAssigned', stored);
         this.analytics.recordPositionChange(stored);

@@ -6,7 +6,7 @@ import { provideService } from '../../../testing/providers';
 import { control, field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
 import { provideTeam } from '../../../testing/team';
 import { Analytics } from '../../core/analytics/analytics';
-import { HttpPendingRequestsService } from '../../core/requests/pipeline/pending-requests';
+import { HttpPendingRequestsService } from '../../core/pipeline/pending-requests';
 import { CurrentUser } from '../../identity/current-user';
 import { Position } from '../../team/team';
 import { Attendance, MANAGER_ONLY_REASON } from '../attendance';

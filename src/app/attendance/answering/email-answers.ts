@@ -2,8 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, shareReplay } from 'rxjs';
 import { Analytics, Properties } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import { Failure } from '../../core/failures/failure';
 import { MailErrand } from '../../core/navigation/mail-errand';
-import { failureLines } from '../../core/requests/failure';
 import { ToastService } from '../../core/toasts/toast-service';
 import { Answer } from '../attendance';
 import { HeldAttendance } from '../held-attendance';
@@ -38,8 +38,7 @@ export class EmailAnswers {
         const attendance = own.find(({ memberId }) => memberId === response.member_id);
         if (attendance) this.give(attendance, response.status, about());
       },
-      error: (failure: unknown) =>
-        this.toasts.toast(`Your answer could not be saved. ${failureLines(failure).join(' ')}`),
+      error: (failure: Failure) => this.toasts.failure('Your answer', 'saved', failure),
     });
     return shared;
   }

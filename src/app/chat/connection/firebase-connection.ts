@@ -1,9 +1,9 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Observable, Subscription, firstValueFrom, map, of, startWith, switchMap, timer } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { Failure, failureOf } from '../../core/failures/failure';
 import { whenIdle } from '../../core/navigation/when-idle';
 import { injectApi } from '../../core/requests/api';
-import { Failed } from '../../core/requests/failure';
 import { Server } from '../../core/requests/server';
 import { CurrentUser } from '../../identity/current-user';
 import { atEachConnection, unheeded } from './at-each-connection';
@@ -46,7 +46,7 @@ export class FirebaseConnection {
   private readonly loadClient = inject(DATABASE_CLIENT);
 
   private readonly ref = signal<ChatDatabase | undefined>(undefined);
-  private readonly lastFailure = signal<Failed | null>(null);
+  private readonly lastFailure = signal<Failure | null>(null);
   private readonly unreachable = signal(false);
   private address: string | undefined;
   private signingIn: Promise<string> | undefined;
@@ -101,9 +101,9 @@ export class FirebaseConnection {
     const logouts = this.logouts;
     const isWanted = () => this.logouts === logouts;
     this.signingIn ??= this.signIn(isWanted)
-      .catch((reason: unknown) => {
-        if (isWanted()) this.lastFailure.set({ reason });
-        throw reason;
+      .catch((thrown: unknown) => {
+        if (isWanted()) this.lastFailure.set(failureOf(thrown));
+        throw thrown;
       })
       .finally(() => {
         if (isWanted()) this.signingIn = undefined;

@@ -1,5 +1,6 @@
 import { Signal, computed, inject } from '@angular/core';
 import { Observable } from 'rxjs';
+import { Failure } from '../../core/failures/failure';
 import { Progress, read } from '../../core/loading/read';
 import { CurrentUser } from '../../identity/current-user';
 import { ChatDatabase } from './chat-database';
@@ -17,7 +18,7 @@ interface Source<T, P> {
   defaultValue: NoInfer<T>;
 }
 
-const NO_REASON = { reason: undefined };
+const OUT_OF_REACH = new Failure('unsent');
 
 /**
  * A `read` that follows the chat's database. While the person's record, the sign-in or the connection is missing, it is
@@ -37,8 +38,8 @@ export function readLive<T, P>({ params = () => null as P, stream, defaultValue 
   });
   /** A reason outside the read why it gets no answer. */
   const obstacle = computed(() => {
-    if (!connection.getRootRef()) return user.failed() ? NO_REASON : connection.failure();
-    return isLoading() && connection.isUnreachable() ? NO_REASON : null;
+    if (!connection.getRootRef()) return user.failed() ? OUT_OF_REACH : connection.failure();
+    return isLoading() && connection.isUnreachable() ? OUT_OF_REACH : null;
   });
   const connect = () => void (user.failed() ? user.load() : connection.connect());
   return {

@@ -12,12 +12,12 @@ import {
 import { FormControl } from '@angular/forms';
 import on from 'icons/check.svg';
 import activity from 'icons/history.svg';
+import { Failure, refusal } from '../../core/failures/failure';
 import { Icon } from '../../core/icons/icon';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { Loading } from '../../core/loading/loading';
-import { Failed } from '../../core/requests/failure';
-import { FailureList } from '../../core/requests/failure-list';
-import { FailurePlaces } from '../../core/requests/told-failure';
+import { FailureList } from '../../core/telling/failure-list';
+import { Telling } from '../../core/telling/telling';
 import { TeamStore } from '../../team/team-store';
 import { ChatPeople } from '../chat-people';
 import { SEND_FAILURE } from '../firebase-chat-service';
@@ -111,7 +111,7 @@ export class ActivityLog {
   /** If given, the feed shows this event's activity and not the whole team's. */
   readonly eventId = input<number>();
 
-  private readonly places = inject(FailurePlaces);
+  private readonly telling = inject(Telling);
   private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
 
   protected readonly icons = { activity, on };
@@ -119,7 +119,7 @@ export class ActivityLog {
   protected readonly opened = Date.now();
   protected readonly isManager = inject(TeamStore).isManager;
   protected readonly newMessage = new FormControl('', { nonNullable: true });
-  protected readonly activityErrors = signal<Failed | null>(null);
+  protected readonly activityErrors = signal<Failure | null>(null);
   protected readonly activitiesVisible = signal(true);
   protected readonly vivevVisible = signal(true);
   protected readonly filters = [
@@ -129,7 +129,7 @@ export class ActivityLog {
 
   protected readonly vivevs = new FeedVivevs();
   protected readonly activities = new FeedActivities(this.eventId, {
-    failed: (reason) => this.activityErrors.set({ reason }),
+    failed: (failure) => this.activityErrors.set(failure),
     refreshed: () => this.vivevs.keepOnlyNewest(),
   });
   protected readonly activityFeed = computed(() =>
@@ -160,8 +160,9 @@ export class ActivityLog {
       await this.vivevs.sendVivev(text, eventId ? { 'event id': eventId } : { 'dashboard v2': true });
     } catch {
       putBack(this.newMessage, text);
-      this.activityErrors.set({ reason: { message: SEND_FAILURE } });
-      this.places.tellIfUnseen(this.activityErrors);
+      const failure = refusal(SEND_FAILURE);
+      this.activityErrors.set(failure);
+      this.telling.tell(failure, SEND_FAILURE);
     }
   }
 }

@@ -1,6 +1,7 @@
 import { computed, inject } from '@angular/core';
 import { Observable, map, tap } from 'rxjs';
 import { listenTo } from '../../core/events/application-events';
+import { Failure } from '../../core/failures/failure';
 import { Read, read } from '../../core/loading/read';
 import { EventComment } from '../../team/events/event-details';
 import { EventService } from '../../team/events/event-service';
@@ -29,7 +30,7 @@ const RECORDED = [
 const LIMIT = 10;
 
 interface Listener {
-  failed(failure: unknown): void;
+  failed(failure: Failure): void;
   refreshed(): void;
 }
 
@@ -89,7 +90,7 @@ export class FeedActivities {
         (id === null ? ofTeam(token) : ofEvent(token, id)).pipe(
           // Nothing is ever removed, so an empty answer doesn't replace what is known.
           map((activities) => (activities.length > 0 ? activities : source.value())),
-          tap({ error: (why) => this.listener.failed(why) }),
+          tap({ error: (failure: Failure) => this.listener.failed(failure) }),
         ),
       defaultValue: [],
     });

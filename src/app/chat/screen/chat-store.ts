@@ -72,7 +72,9 @@ export class ChatStore {
   toggleSilence(channel: JoinedChannel): void {
     const [ref, silence] = [this.ref(), !channel.isSilenced()];
     if (!ref) return;
-    this.chat.setSilence(ref, channel.key, silence).catch((failure: unknown) => this.toasts.failure(failure));
+    this.chat
+      .setSilence(ref, channel.key, silence)
+      .catch((thrown: unknown) => this.toasts.failure(channel.name(), silence ? 'muted' : 'unmuted', thrown));
     const event = silence ? AnalyticsEvents.userMutedNotifications : AnalyticsEvents.userUnMutedNotifications;
     this.analytics.record(event, { 'team id': channel.record()?.id });
   }

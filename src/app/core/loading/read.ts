@@ -1,12 +1,12 @@
 import { Signal, WritableSignal, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { Observable, ObservableInput, catchError, defer, map, of } from 'rxjs';
-import { Failed } from '../requests/failure';
-import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
+import { Failure, failureOf } from '../failures/failure';
+import { HttpPendingRequestsService } from '../pipeline/pending-requests';
 
 /** Whether a read is under way or has failed. `qz-loading` shows it. */
 export interface Progress {
   readonly isLoading: Signal<boolean>;
-  readonly failure: Signal<Failed | null>;
+  readonly failure: Signal<Failure | null>;
   reload(): void;
 }
 
@@ -31,7 +31,7 @@ interface Source<T, P> {
 interface State<T> {
   answer?: { value: T };
   isLoading: boolean;
-  failure: Failed | null;
+  failure: Failure | null;
   /** The changes since this reading began. Each reading has its own list, which also tells whether it is the latest. */
   changes: ((value: T) => T)[];
 }
@@ -61,7 +61,7 @@ export function readStates<T>(state: WritableSignal<State<T>>, defaultValue: T) 
         map((arrived) =>
           settle({ answer: { value: changes.splice(0).reduce((value, change) => change(value), arrived) } }),
         ),
-        catchError((reason: unknown) => of(settle({ failure: { reason } }))),
+        catchError((thrown: unknown) => of(settle({ failure: failureOf(thrown) }))),
       );
     },
   };

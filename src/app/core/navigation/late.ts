@@ -9,7 +9,7 @@ import {
   TransitionService,
 } from '@uirouter/angular';
 import { Observable, defer, firstValueFrom } from 'rxjs';
-import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
+import { HttpPendingRequestsService } from '../pipeline/pending-requests';
 import { loadScreens, neededNow } from './screen';
 import { visitStore } from './visit-store';
 

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, defer, map, of, shareReplay, switchMap, throwError, timeout } from 'rxjs';
-import { outside } from '../requests/request-options';
+import { outside } from '../pipeline/request-options';
 import { Server } from '../requests/server';
 import { staticList } from '../requests/static-list';
 import { SETTINGS } from '../settings/settings';

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { UnsavedEdits } from '../saving/unsaved-edits';
-import { HttpPendingRequestsService } from './pipeline/pending-requests';
+import { HttpPendingRequestsService } from '../pipeline/pending-requests';
 import { RecordList } from './record-list';
 import { Server } from './server';
 

@@ -1,6 +1,6 @@
 import { MonoTypeOperatorFunction, Observable, map, tap } from 'rxjs';
 import { Edits } from '../saving/edits';
-import { mayBeDone } from './failure';
+import { Failure } from '../failures/failure';
 import { Server } from './server';
 
 interface Identified {
@@ -60,4 +60,4 @@ export class RecordList<T extends Identified> {
 }
 
 const rereading = <T>(shownIn?: ShownList): MonoTypeOperatorFunction<T> =>
-  tap({ error: (failure: unknown) => mayBeDone(failure) && shownIn?.reload() });
+  tap({ error: ({ kind }: Failure) => kind === 'unclear' && shownIn?.reload() });

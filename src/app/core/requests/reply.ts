@@ -1,6 +1,6 @@
 import { Observable, catchError, map, of, throwError } from 'rxjs';
-import { RawAnswer, failureStatus } from './failure';
-import { isRecord } from './pipeline/result-format';
+import { Failure } from '../failures/failure';
+import { isRecord } from '../pipeline/result-format';
 
 export type Empty = Record<string, never>;
 
@@ -8,7 +8,8 @@ export type Empty = Record<string, never>;
 export class Reply {
   constructor(
     private readonly payload: Observable<unknown>,
-    private readonly failure = RawAnswer,
+    /** What an answer means that isn't the right one. */
+    private readonly kind: Failure['kind'] = 'unsent',
   ) {}
 
   record<T extends object>(): Observable<T> {
@@ -52,18 +53,18 @@ export class Reply {
   /** For a removal. It also succeeds if someone else has removed the record before. */
   gone(): Observable<void> {
     return this.done().pipe(
-      catchError((failure: unknown) => (failureStatus(failure) === 404 ? of(undefined) : throwError(() => failure))),
+      catchError((failure: Failure) => (failure.status === 404 ? of(undefined) : throwError(() => failure))),
     );
   }
 
   private whenEmpty(standIn: () => object): Reply {
-    return new Reply(this.payload.pipe(map((payload) => (isEmpty(payload) ? standIn() : payload))), this.failure);
+    return new Reply(this.payload.pipe(map((payload) => (isEmpty(payload) ? standIn() : payload))), this.kind);
   }
 
   private due<T>(isDue: (payload: unknown) => boolean): Observable<T> {
     return this.payload.pipe(
       map((payload) => {
-        if (!isDue(payload)) throw new this.failure(200, 'Unexpected', payload);
+        if (!isDue(payload)) throw new Failure(this.kind, 200);
         return payload as T;
       }),
     );

@@ -5,10 +5,10 @@ import { EditedRecord } from '../saving/edited-record';
 import { Edits } from '../saving/edits';
 import { NewestAnswer } from '../saving/newest-answer';
 import { Queue, SaveQueue } from '../saving/save-queue';
-import { RawAnswer, UnclearAnswer } from './failure';
-import { HttpPendingRequestsService } from './pipeline/pending-requests';
+import { Failure } from '../failures/failure';
+import { HttpPendingRequestsService } from '../pipeline/pending-requests';
 import { Reply } from './reply';
-import { UNASKED, WRITE, isWrite } from './request-options';
+import { UNASKED, WRITE, isWrite } from '../pipeline/request-options';
 
 interface Options {
   params?: Record<string, string | number | boolean>;
@@ -77,7 +77,7 @@ export class Server {
   }
 
   request(method: string, address: string, options?: Options & { body?: unknown; cache?: RequestCache }): Reply {
-    return new Reply(this.http.request<unknown>(method, address, options), failureOf(method, options));
+    return new Reply(this.http.request<unknown>(method, address, options), wrongAnswer(method, options));
   }
 
   private inTurn(method: string, address: string, options?: Options & { body?: unknown }): Reply {
@@ -88,7 +88,7 @@ export class Server {
         const { queue, answers } = this.savesAt(address, kind);
         return queue.run(() => answers.of(request));
       }),
-      UnclearAnswer,
+      'unclear',
     );
   }
 
@@ -108,6 +108,6 @@ export class Server {
   }
 }
 
-/** The kind of failure for an unexpected answer. After a write, nobody knows then whether it was done. */
-const failureOf = (method: string, { context = new HttpContext() }: Options = {}) =>
-  isWrite({ method, context }) ? UnclearAnswer : RawAnswer;
+/** What an unexpected answer means. After a write, nobody knows then whether it was done. */
+const wrongAnswer = (method: string, { context = new HttpContext() }: Options = {}): Failure['kind'] =>
+  isWrite({ method, context }) ? 'unclear' : 'unsent';

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Observable, defer, finalize, map, merge, switchMap, take, tap } from 'rxjs';
-import { mayBeDone } from '../requests/failure';
+import { Failure } from '../failures/failure';
 import { Edits, changesOf, withChanges } from './edits';
 import { LeaveQuestion } from './leave-question';
 import { SentChanges } from './sent-changes';
@@ -40,7 +40,7 @@ export class EditedRecord<T extends object> {
         );
       };
       return sent.during(changes, defer(steps)).pipe(
-        tap({ error: (failure: unknown) => mayBeDone(failure) || this.forget(changes) }),
+        tap({ error: ({ kind }: Failure) => kind === 'unclear' || this.forget(changes) }),
         finalize(() => {
           if (--this.underWay === 0) this.changes = [];
         }),

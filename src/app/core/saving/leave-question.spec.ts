@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
+import { HttpPendingRequestsService } from '../pipeline/pending-requests';
 import { LeaveQuestion } from './leave-question';
 
 it('asks before the page closes if something would be lost, but not after the session has ended', () => {

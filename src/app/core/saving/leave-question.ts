@@ -1,6 +1,6 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { Observable, defer, finalize } from 'rxjs';
-import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
+import { HttpPendingRequestsService } from '../pipeline/pending-requests';
 
 /** Both tell that the page closes. Some phones only send the second, and then the browser can't ask anything. */
 const ENDS = ['beforeunload', 'pagehide'];

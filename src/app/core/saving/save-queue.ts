@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Observable, ReplaySubject, Subject, defer, finalize, first, startWith, switchMap, takeUntil } from 'rxjs';
-import { HttpPendingRequestsService } from '../requests/pipeline/pending-requests';
+import { HttpPendingRequestsService } from '../pipeline/pending-requests';
 import { LeaveQuestion } from './leave-question';
 import { Unsaved, UnsavedEdits } from './unsaved-edits';
 

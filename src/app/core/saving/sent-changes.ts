@@ -1,5 +1,5 @@
 import { Observable, defer, finalize, tap } from 'rxjs';
-import { mayBeDone } from '../requests/failure';
+import { Failure } from '../failures/failure';
 import { stillOpen } from './newest-answer';
 
 /**
@@ -23,8 +23,8 @@ export class SentChanges<T extends object> {
       return save.pipe(
         tap({
           next: () => (this.open = stillOpen(this.open, changes)),
-          error: (failure: unknown) => {
-            if (!mayBeDone(failure)) this.open = this.open.filter((other) => other !== changes);
+          error: ({ kind }: Failure) => {
+            if (kind !== 'unclear') this.open = this.open.filter((other) => other !== changes);
           },
         }),
         finalize(() => this.underWay.delete(changes)),

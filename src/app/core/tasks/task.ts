@@ -1,6 +1,7 @@
 import { DestroyRef, Signal, inject, signal } from '@angular/core';
 import { ObservableInput, defer, finalize } from 'rxjs';
-import { ToldFailure, toldFailure } from '../requests/told-failure';
+import { Failure, failureOf } from '../failures/failure';
+import { ToldFailure, toldFailure } from '../telling/told-failure';
 import { ToastService } from '../toasts/toast-service';
 
 export interface Task<A extends unknown[]> {
@@ -13,56 +14,87 @@ export interface FormTask<A extends unknown[]> extends Task<A> {
   readonly failure: ToldFailure;
 }
 
+/** What the work is about, such as "The fee". People read it when it has failed. */
+type Subject<A extends unknown[]> = string | ((...args: A) => string);
+
 interface Outcomes<T> {
   done?: (result: T) => void;
-  failed?: (failure: unknown) => void;
-  /** The toast's text after a failure. It should name what failed, as the person may be on another page. */
-  notice?: (failure: unknown) => string;
+  failed?: (failure: Failure) => void;
+  /** Toasts in fixed words, also for someone who has left. */
+  says?: { success: string | ((result: T) => string); failure: string };
 }
 
 /**
- * Work that a person starts on a screen, one run at a time. It runs to its end even if they leave;
- * `done` and `failed` act on the screen, so only while it is there. Any other failure becomes a toast.
+ * Work that a person starts on a screen, one run at a time: task('The fee', 'deleted', () => this.delete())
+ * It runs to its end even if they leave; `done` and `failed` act on the screen, so only while it is there. Any other
+ * failure becomes a toast: "The fee could not be deleted."
  */
 export function task<A extends unknown[], T>(
+  what: Subject<A>,
+  done: string,
   work: (...args: A) => ObservableInput<T>,
-  { done, failed, notice }: Outcomes<T> = {},
+  outcomes: Outcomes<T> = {},
 ): Task<A> {
-  const screen = inject(DestroyRef);
   const toasts = inject(ToastService);
+  const screen = inject(DestroyRef);
+  return runs(what, done, work, outcomes, (failure, subject) => {
+    if (!outcomes.failed || screen.destroyed) toasts.failure(subject, done, failure);
+  });
+}
+
+/** A task whose screen shows its failure in a `qz-failure-list`. A toast tells of it only if nobody can see that. */
+export function formTask<A extends unknown[], T>(
+  what: Subject<A>,
+  done: string,
+  work: (...args: A) => ObservableInput<T>,
+  outcomes: Outcomes<T> = {},
+): FormTask<A> {
+  const failure = toldFailure();
+  const start = (...args: A) => {
+    failure.clear();
+    return work(...args);
+  };
+  const failed = (reason: Failure) => {
+    outcomes.failed?.(reason);
+    failure.show(reason);
+  };
+  const running = runs(what, done, start, { ...outcomes, failed }, (reason, subject) =>
+    failure.tell(reason, subject, done),
+  );
+  return { ...running, failure };
+}
+
+/** `tell` is for a failure of which no fixed words tell. */
+function runs<A extends unknown[], T>(
+  what: Subject<A>,
+  done: string,
+  work: (...args: A) => ObservableInput<T>,
+  { done: succeeded, failed, says }: Outcomes<T>,
+  tell: (failure: Failure, subject: string) => void,
+): Task<A> {
+  const toasts = inject(ToastService);
+  const screen = inject(DestroyRef);
   const running = signal(false);
+
+  const succeed = (result: T) => {
+    if (says) toasts.toast(typeof says.success === 'string' ? says.success : says.success(result));
+    if (!screen.destroyed) succeeded?.(result);
+  };
+  const fail = (failure: Failure, subject: string) => {
+    if (!screen.destroyed) failed?.(failure);
+    if (!says) return tell(failure, subject);
+    toasts.toast(failure.isLost ? failure.notice(subject, done) : says.failure);
+  };
   return {
     running: running.asReadonly(),
     run(...args) {
       if (running()) return;
       running.set(true);
+      // Asked now: the form may be empty when the answer comes.
+      const subject = typeof what === 'string' ? what : what(...args);
       defer(() => work(...args))
         .pipe(finalize(() => running.set(false)))
-        .subscribe({
-          next: (result) => screen.destroyed || done?.(result),
-          error: (failure: unknown) => {
-            if (failed && !screen.destroyed) failed(failure);
-            else if (notice) toasts.toast(notice(failure));
-            else toasts.failure(failure);
-          },
-        });
+        .subscribe({ next: succeed, error: (thrown: unknown) => fail(failureOf(thrown), subject) });
     },
   };
-}
-
-/** A task whose screen has a place for its failure. Where that isn't in sight, the failure becomes a toast. */
-export function formTask<A extends unknown[], T>(
-  work: (...args: A) => ObservableInput<T>,
-  { done, failed, notice }: Outcomes<T> = {},
-): FormTask<A> {
-  const failure = toldFailure(notice);
-  const start = (...args: A) => {
-    failure.clear();
-    return work(...args);
-  };
-  const hold = (reason: unknown) => {
-    failed?.(reason);
-    failure.tell(reason);
-  };
-  return { ...task(start, { done, failed: hold, notice }), failure };
 }

@@ -1,14 +1,12 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import type { MatSnackBar } from '@angular/material/snack-bar';
-import { failureLines } from '../requests/failure';
+import { failureOf } from '../failures/failure';
 
 @Injectable({ providedIn: 'root' })
 export class ToastService {
   private readonly injector = inject(Injector);
   private bar: Promise<MatSnackBar> | undefined;
   private shown: string[] = [];
-  /** Whether a notice was given in this very moment. A failure that comes with it needs no second one. */
-  hasJustTold = false;
 
   /** Loads what shows notices: after the first screen, but early enough to tell of a lost connection. */
   prepare(): Promise<MatSnackBar> {
@@ -25,15 +23,14 @@ export class ToastService {
   toast(text: string): void {
     const lines = [...this.shown.filter((line) => line !== text), text];
     this.shown = lines;
-    this.hasJustTold = true;
-    queueMicrotask(() => (this.hasJustTold = false));
     this.show(lines).catch(() => {
       // The code that shows notices could not be loaded, or the page is closing.
     });
   }
 
-  failure(failure: unknown): void {
-    this.toast(failureLines(failure).join(' '));
+  /** "The fee could not be saved." with the reason. */
+  failure(what: string, done: string, thrown: unknown): void {
+    this.toast(failureOf(thrown).notice(what, done));
   }
 
   private async show(lines: string[]): Promise<void> {

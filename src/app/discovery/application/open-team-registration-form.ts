@@ -9,7 +9,7 @@ import { ApplicationEvents } from '../../core/events/application-events';
 import { OutsideLinks } from '../../core/links/outside-links';
 import { Busy } from '../../core/loading/busy';
 import { read } from '../../core/loading/read';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { injectSettings } from '../../core/settings/settings';
 import { formTask } from '../../core/tasks/task';
 import { CurrentUser } from '../../identity/current-user';
@@ -115,10 +115,10 @@ export class OpenTeamRegistrationForm {
   protected readonly termsOfService = `${injectSettings().publicSiteURL}/terms-of-service`;
   protected readonly starting = read({ params: this.teamToken, stream: ({ params: token }) => this.start(token) });
   protected readonly applying = formTask(
+    'Your application',
+    'sent',
     (application: TeamApplication, user: User | null) => this.send(application, user),
-    {
-      done: () => this.starting.update((start) => start && { ...start, hasApplied: true }),
-    },
+    { done: () => this.starting.update((start) => start && { ...start, hasApplied: true }) },
   );
 
   protected applyForTeam({ form, user }: Start): void {

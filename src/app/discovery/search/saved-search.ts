@@ -33,8 +33,12 @@ export class SavedSearch {
   private ageGroup: string | undefined;
 
   readonly exists = computed(() => typeof this.stored.value().lat === 'number');
-  readonly saving = task(() => this.save(), { done: (saved) => this.stored.update(() => saved) });
-  readonly running = task(() => this.findPlace(this.stored.value()), { done: ([place]) => this.execute(place) });
+  readonly saving = task('Your search', 'saved', () => this.save(), {
+    done: (saved) => this.stored.update(() => saved),
+  });
+  readonly running = task('Your saved search', 'run', () => this.findPlace(this.stored.value()), {
+    done: ([place]) => this.execute(place),
+  });
 
   /** The search disappears at once, and comes back if the service refuses. */
   delete(): void {

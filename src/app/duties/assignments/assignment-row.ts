@@ -5,7 +5,7 @@ import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { withRecord } from '../../core/loading/list-changes';
 import { Read } from '../../core/loading/read';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { formTask } from '../../core/tasks/task';
 import { TeamStore } from '../../team/team-store';
 import { assignmentProperties } from './assignment-properties';
@@ -65,7 +65,7 @@ export class AssignmentRow {
   private readonly underWay = signal<string | undefined>(undefined);
 
   protected readonly status = computed(() => this.underWay() ?? String(this.assignment().status));
-  protected readonly save = formTask((status: string) => {
+  protected readonly save = formTask('The assignment', 'saved', (status: string) => {
     this.underWay.set(status);
     return this.repository
       .ofAttendance(this.token, this.eventId(), this.assignment().attendance_id)

@@ -9,7 +9,7 @@ import { FormFields } from '../../core/fields/form-fields';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { read } from '../../core/loading/read';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { RecordList } from '../../core/requests/record-list';
 import { formTask } from '../../core/tasks/task';
 import { shortened } from '../../core/text/shortened';
@@ -96,12 +96,16 @@ export class AttendanceRefreshmentsAndGearAssignments {
       .map((item) => ({ id: Number(item.id), label: shortened(item.name, 16, ' ...'), isOpen: this.mayPick(item) })),
   );
 
-  protected readonly updateAssignments = formTask((item: number): Observable<unknown> => {
-    const id = this.attendanceId();
-    if (!id) return EMPTY;
-    const assignment = this.assignments.value().find((one) => itemOf(one) === item);
-    return assignment ? this.unassign(assignment) : this.assign(id, item);
-  });
+  protected readonly updateAssignments = formTask(
+    (_) => `What ${this.attendance().record().member_name} brings`,
+    'saved',
+    (item: number): Observable<unknown> => {
+      const id = this.attendanceId();
+      if (!id) return EMPTY;
+      const assignment = this.assignments.value().find((one) => itemOf(one) === item);
+      return assignment ? this.unassign(assignment) : this.assign(id, item);
+    },
+  );
 
   /** All places on the page that show who brings what. */
   private readonly shownIn = {

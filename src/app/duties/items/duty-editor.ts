@@ -6,9 +6,10 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { enteredValues } from '../../core/fields/entered-values';
 import { filled } from '../../core/fields/filled';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
-import { notDone } from '../../core/requests/failure';
+import { Failure } from '../../core/failures/failure';
 import { Draft } from '../../core/requests/record-list';
-import { FailurePlaces, toldFailure } from '../../core/requests/told-failure';
+import { Telling } from '../../core/telling/telling';
+import { toldFailure } from '../../core/telling/told-failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { Duty, DutyRepository } from '../../team/duty-repository';
 import { TeamStore } from '../../team/team-store';
@@ -31,7 +32,7 @@ export class DutyEditor {
   private readonly requests = inject(DutyRepository).of(this.team.token);
   private readonly analytics = inject(Analytics);
   private readonly question = inject(LeaveQuestion);
-  private readonly places = inject(FailurePlaces);
+  private readonly telling = inject(Telling);
   private readonly card = inject(DestroyRef);
 
   readonly form = new FormGroup({ name: text(LONGEST.name), description: text(LONGEST.description) });
@@ -65,7 +66,7 @@ export class DutyEditor {
         this.finish(AnalyticsEvents.teamRefreshmentsGearItemCreated, item);
       }),
     );
-    return this.question.during(this.succeeds(created));
+    return this.question.during(this.succeeds(created, this.form.getRawValue(), 'created'));
   }
 
   /** Emits whether the item and both settings were stored. */
@@ -75,15 +76,16 @@ export class DutyEditor {
     const saved = this.requests
       .saveEdits({ opened, edited: { ...opened, ...enteredValues(this.form) } as Duty })
       .pipe(tap((stored) => this.items.update(withRecord((this.opened = stored)))));
-    return forkJoin([this.succeeds(saved), this.saveSettings(opened)]).pipe(
+    return forkJoin([this.succeeds(saved, opened, 'saved'), this.saveSettings(opened)]).pipe(
       map((outcomes) => outcomes.every(Boolean)),
       tap((isStored) => isStored && this.finish(AnalyticsEvents.teamRefreshmentsGearItemUpdated, this.opened)),
     );
   }
 
-  reread({ id }: Duty): Observable<boolean> {
+  reread(item: Duty): Observable<boolean> {
     this.restore();
-    return this.succeeds(this.requests.get(id).pipe(tap((stored) => this.items.update(withRecord(stored)))));
+    const stored = this.requests.get(item.id).pipe(tap((stored) => this.items.update(withRecord(stored))));
+    return this.succeeds(stored, item, 'read');
   }
 
   remove(item: Duty): Observable<boolean> {
@@ -94,7 +96,7 @@ export class DutyEditor {
         this.items.update(withoutRecord(item));
       }),
     );
-    return this.succeeds(removed);
+    return this.succeeds(removed, item, 'deleted');
   }
 
   /** Drops all that was entered. */
@@ -107,19 +109,16 @@ export class DutyEditor {
   private saveSettings({ id, name }: Duty): Observable<boolean> {
     const saves = this.settings.map((setting) => {
       const saved: Observable<unknown> = setting.save(id);
-      return outcomeOf(saved, (reason) => {
-        const failed = { reason };
-        setting.failure.set(failed);
-        const notice = notDone(`The options of "${name}"`, 'saved', reason);
-        // Not the setting's own signal: the form of a new item is emptied at once, and that with it.
-        this.places.tellIfUnseen(signal(failed), notice);
+      return outcomeOf(saved, (failure) => {
+        setting.failure.set(failure);
+        this.telling.tell(failure, failure.notice(`The options of "${name}"`, 'saved'));
       });
     });
     return forkJoin(saves).pipe(map((outcomes) => outcomes.every(Boolean)));
   }
 
-  private succeeds(request: Observable<unknown>): Observable<boolean> {
-    return outcomeOf(request, (reason) => this.failure.tell(reason));
+  private succeeds(request: Observable<unknown>, { name }: Partial<Duty>, done: string): Observable<boolean> {
+    return outcomeOf(request, (failure) => this.failure.tell(failure, `“${name}”`, done));
   }
 
   private forgetFailures(): void {
@@ -146,12 +145,12 @@ export class DutyEditor {
 }
 
 /** Whether a request succeeded. One that had nothing to send did, too. */
-function outcomeOf(request: Observable<unknown>, failed: (reason: unknown) => void): Observable<boolean> {
+function outcomeOf(request: Observable<unknown>, failed: (failure: Failure) => void): Observable<boolean> {
   return request.pipe(
     map(() => true),
     defaultIfEmpty(true),
-    catchError((reason: unknown) => {
-      failed(reason);
+    catchError((failure: Failure) => {
+      failed(failure);
       return of(false);
     }),
   );

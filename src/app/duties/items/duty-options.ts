@@ -5,7 +5,7 @@ import { MatSelectModule } from '@angular/material/select';
 import { intervalChoices } from '../../core/dates/interval-choices';
 import { FormFields } from '../../core/fields/form-fields';
 import { LoadFailed } from '../../core/loading/load-failed';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { TeamFeatures } from '../../team/features/team-features';
 import { PlayerGroup } from '../../team/team';
 import { TeamStore } from '../../team/team-store';

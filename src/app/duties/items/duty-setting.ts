@@ -3,7 +3,7 @@ import { FormGroup } from '@angular/forms';
 import { EMPTY, Observable, catchError, map, of, tap } from 'rxjs';
 import { enteredValues } from '../../core/fields/entered-values';
 import { read } from '../../core/loading/read';
-import { Failed } from '../../core/requests/failure';
+import { Failure } from '../../core/failures/failure';
 import { noneYet } from '../../core/requests/none-yet';
 import { Server } from '../../core/requests/server';
 import { Edits } from '../../core/saving/edits';
@@ -31,7 +31,7 @@ export class DutySetting<T extends Setting, F extends FormGroup = FormGroup> {
   readonly isOffered = computed(() => this.team.hasFeature(this.kind.feature));
   /** Follows the form. */
   readonly isOn = computed(() => this.stored.isKnown() && this.isTicked());
-  readonly failure = signal<Failed | null>(null);
+  readonly failure = signal<Failure | null>(null);
   readonly stored = read({
     params: () => (this.isOffered() ? (this.duty() ?? NEW_ITEM) : undefined),
     stream: ({ params: duty }) => (duty === NEW_ITEM ? of(this.kind.defaults()) : this.storedOrDefaults(duty)),

@@ -11,7 +11,7 @@ import { keepFocus } from '../../core/fields/keep-focus';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { Deletes } from '../../core/tasks/deletes';
 import { task } from '../../core/tasks/task';
 import { Duty } from '../../team/duty-repository';
@@ -111,12 +111,16 @@ export class TeamRefreshmentsGearItemForm {
     return playerSelection.isOn() ? 'Volunteers' : 'Manual Assignment';
   });
 
-  private readonly creation = task(() => this.editor.create(), { done: (isStored) => isStored && this.startAnew() });
-  private readonly change = task(() => this.editor.update(), {
+  private readonly creation = task('The item', 'created', () => this.editor.create(), {
+    done: (isStored) => isStored && this.startAnew(),
+  });
+  private readonly change = task('The item', 'saved', () => this.editor.update(), {
     done: (isStored) => isStored && this.finished(),
   });
-  private readonly rereading = task((item: Duty) => this.editor.reread(item), { done: () => this.finished() });
-  protected readonly removal = task((item: Duty) => this.editor.remove(item));
+  private readonly rereading = task('The item', 'read', (item: Duty) => this.editor.reread(item), {
+    done: () => this.finished(),
+  });
+  protected readonly removal = task('The item', 'deleted', (item: Duty) => this.editor.remove(item));
 
   protected readonly isBusy = computed(
     () =>

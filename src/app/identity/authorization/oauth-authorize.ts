@@ -6,7 +6,6 @@ import { from, switchMap } from 'rxjs';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { read } from '../../core/loading/read';
 import { injectLeadOn } from '../../core/navigation/lead-on';
-import { failureLines } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
 import { CurrentUser } from '../current-user';
 import { Entrance } from '../entrance/entrance';
@@ -99,10 +98,12 @@ export class OAuthAuthorize {
   });
 
   /** Failures show no message: the person can press again. */
-  protected readonly decision = task((allow: boolean) => this.clients.decide(allow, this.asked), {
-    done: ({ redirect }) => redirect && leaveFor(redirect),
-    failed: () => undefined,
-  });
+  protected readonly decision = task(
+    'Your answer',
+    'sent',
+    (allow: boolean) => this.clients.decide(allow, this.asked),
+    { done: ({ redirect }) => redirect && leaveFor(redirect), failed: () => undefined },
+  );
 
   constructor() {
     const isComplete = FIELDS.every((field) => field in this.asked);
@@ -111,7 +112,7 @@ export class OAuthAuthorize {
       check.destroy();
       const failure = this.client.failure();
       if (!isComplete) this.refuse('Required fields are missing.');
-      else if (failure) this.refuse(failureLines(failure.reason).join(' '));
+      else if (failure) this.refuse(failure.lines.join(' '));
     });
   }
 

@@ -49,7 +49,7 @@ export class EntranceCard {
       if (this.busy()) left = page.activeElement;
     });
     afterRenderEffect(() => {
-      if (!this.busy() && left instanceof HTMLElement && isStillAt(left)) left.focus();
+      if (!this.busy() && left instanceof HTMLElement && isStillAt(left)) left.focus({ preventScroll: true });
     });
   }
 }

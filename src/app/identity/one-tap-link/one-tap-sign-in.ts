@@ -1,11 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
+import { Failure } from '../../core/failures/failure';
 import { keepFocus } from '../../core/fields/keep-focus';
 import { canEnter } from '../../core/navigation/can-enter';
 import { Destination } from '../../core/navigation/previous-state';
-import { NO_CONNECTION } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
+import { FailureList } from '../../core/telling/failure-list';
 import { Entrance } from '../entrance/entrance';
 import { EntranceCard } from '../entrance/entrance-card';
 import { AuthRequests, refusesToken } from '../session/auth-requests';
@@ -20,12 +21,12 @@ const REFUSED: Destination = { name: 'login', params: { godont: 'yep' } };
 @Component({
   selector: 'qz-one-tap-sign-in',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Entrance, EntranceCard, MatButton],
+  imports: [Entrance, EntranceCard, FailureList, MatButton],
   template: `
     <qz-entrance>
-      @if (isUnanswered()) {
+      @if (failure()) {
         <qz-entrance-card>
-          <p role="alert">{{ notReached }}</p>
+          <qz-failure-list [failure]="failure()" />
           <button matButton="filled" (click)="signIn.run()">Try again</button>
         </qz-entrance-card>
       } @else {
@@ -50,21 +51,23 @@ export class OneTapSignIn {
   private readonly requests = inject(AuthRequests);
   private readonly link = { ...inject(UIRouterGlobals).params };
 
-  protected readonly notReached = NO_CONNECTION;
-  protected readonly isUnanswered = signal(false);
+  /** Why the link got no answer. */
+  protected readonly failure = signal<Failure | null>(null);
   protected readonly signIn = task(
+    'You',
+    'signed in',
     () => {
-      this.isUnanswered.set(false);
+      this.failure.set(null);
       return this.requests.loginFromVaDeLink(this.link['sntr'], this.link['pl']);
     },
     {
       done: () => this.open(this.target()),
-      failed: (failure) => (refusesToken(failure) ? this.open(REFUSED) : this.isUnanswered.set(true)),
+      failed: (failure) => (refusesToken(failure) ? this.open(REFUSED) : this.failure.set(failure)),
     },
   );
 
   constructor() {
-    keepFocus(() => (this.isUnanswered() ? 'button' : undefined));
+    keepFocus(() => (this.failure() ? 'button' : undefined));
     this.signIn.run();
   }
 

@@ -1,9 +1,9 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { RawAnswer, failureStatus } from '../../core/requests/failure';
-import { HttpPendingRequestsService } from '../../core/requests/pipeline/pending-requests';
-import { harmless } from '../../core/requests/request-options';
+import { Failure, failureOf } from '../../core/failures/failure';
+import { HttpPendingRequestsService } from '../../core/pipeline/pending-requests';
+import { harmless } from '../../core/pipeline/request-options';
 import { routes } from '../../core/requests/routes/server-route-table';
 import { ServerRouter } from '../../core/requests/routes/server-router';
 import { Server } from '../../core/requests/server';
@@ -183,7 +183,7 @@ export class AuthRequests {
     const headers = { Authorization: await this.client.header() };
     const options = { headers, context: harmless() };
     const answer = await firstValueFrom(this.server.post(address, body, options).record<ServerToken>());
-    if (!answer.access_token) throw new RawAnswer(200, 'No token', answer);
+    if (!answer.access_token) throw new Failure('refused');
     return answer;
   }
 }
@@ -200,12 +200,9 @@ const NOT_NOW = [408, 425, 429];
  * Whether the service has refused the token itself. No answer, a busy or broken service, or the page of a proxy or a
  * hotel's network don't mean that: the next request tries again, and so does `TokenWatch`.
  */
-export function refusesToken(failure: unknown): boolean {
-  const status = failureStatus(failure) ?? 400;
-  if (status === 401) return true;
-  const isPage = failure === undefined || (failure instanceof RawAnswer && typeof failure.body === 'string');
-  if (isPage || NOT_NOW.includes(status)) return false;
-  return status > 0 && status < 500;
+export function refusesToken(thrown: unknown): boolean {
+  const { kind, status } = failureOf(thrown);
+  return status === 401 || (kind === 'refused' && !NOT_NOW.includes(status));
 }
 
 /** Lets only one tab at a time renew the token, since it can be renewed only once. Some browsers have no locks. */

@@ -1,9 +1,9 @@
 import { HttpInterceptorFn, HttpRequest } from '@angular/common/http';
 import { DOCUMENT, inject } from '@angular/core';
 import { catchError, from, switchMap, tap, throwError } from 'rxjs';
-import { failureStatus } from '../../core/requests/failure';
+import { Failure, failureOf } from '../../core/failures/failure';
+import { OUTSIDE } from '../../core/pipeline/request-options';
 import { isMissing } from '../../core/requests/none-yet';
-import { OUTSIDE } from '../../core/requests/request-options';
 import { injectSettings } from '../../core/settings/settings';
 import { AuthRequests } from './auth-requests';
 import { AuthToken } from './auth-token';
@@ -23,20 +23,21 @@ export const authTokenInterceptor: HttpInterceptorFn = (request, next) => {
 
   const send = (bearer: AuthToken) =>
     next(signed(request, bearer)).pipe(
-      tap({ error: (failure: unknown) => failureStatus(failure) === 403 && requests.forbid(token) }),
+      tap({ error: ({ status }: Failure) => status === 403 && requests.forbid(token) }),
     );
-  const sendAgain = (refusal: unknown) =>
+  const sendAgain = (refusal: Failure) =>
     from(requests.replacementFor(token)).pipe(
       // If there is still a token, the connection has failed, and that is the failure to show. But not a proxy's "not
       // found", which would mean that nothing is stored.
-      catchError((failure: unknown) =>
-        throwError(() => (tokens.current.isValid() && !isMissing(failure) ? failure : refusal)),
-      ),
+      catchError((thrown: unknown) => {
+        const failure = failureOf(thrown);
+        return throwError(() => (tokens.current.isValid() && !isMissing(failure) ? failure : refusal));
+      }),
       switchMap(send),
     );
 
   return send(token).pipe(
-    catchError((failure: unknown) => (failureStatus(failure) === 401 ? sendAgain(failure) : throwError(() => failure))),
+    catchError((failure: Failure) => (failure.status === 401 ? sendAgain(failure) : throwError(() => failure))),
   );
 };
 

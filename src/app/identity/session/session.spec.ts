@@ -3,7 +3,7 @@ import { HttpTestingController, TestRequest } from '@angular/common/http/testing
 import { TestBed } from '@angular/core/testing';
 import { provideService } from '../../../testing/providers';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { outside } from '../../core/requests/request-options';
+import { outside } from '../../core/pipeline/request-options';
 import { UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { StorageService } from '../../core/storage/storage-service';
 import { CurrentUser } from '../current-user';

@@ -3,8 +3,7 @@ import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterGlobals, UIRouterModule } from '@uirouter/angular';
 import * as AnalyticsEvents from '../../core/analytics/account-events';
 import { Analytics } from '../../core/analytics/analytics';
-import { isRefusal } from '../../core/requests/failure';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { formTask } from '../../core/tasks/task';
 import { TrainoraConversionProperties, onwardParams } from '../entrance/conversion-properties';
 import { Entrance } from '../entrance/entrance';
@@ -59,7 +58,7 @@ const ATTEMPTS = 3;
           @if (!isOAuth) {
             <qz-user-registration-facebook-login-button
               (initiated)="social.set(true)"
-              (failed)="signIn.failure.tell($event); social.set(false)"
+              (failed)="signIn.failure.tell($event, 'You', 'signed in'); social.set(false)"
               (successful)="leave($event)"
             />
             <qz-other-ways-in [conversion]="conversion">
@@ -96,11 +95,13 @@ export class Login {
   protected readonly reset = new ResetRequest();
 
   protected readonly signIn = formTask(
+    'You',
+    'signed in',
     () => {
       const { email, password, rememberMe } = this.form.getRawValue();
       return this.requests.loginWithUserNameAndPassword(email, password, rememberMe);
     },
-    { done: () => this.reportAndLeave(), failed: (failure) => isRefusal(failure) && this.countRefusal() },
+    { done: () => this.reportAndLeave(), failed: ({ kind }) => kind === 'refused' && this.countRefusal() },
   );
 
   constructor() {

@@ -1,3 +1,5 @@
+import { Failure, refusal } from '../../core/failures/failure';
+
 const INVALID_CONFIRMATION_TOKEN =
   'That confirmation token appears invalid. If it has already been used, then you will need to obtain a new one-- ' +
   'you can do that by clicking "I don\'t know my password", entering your e-mail address, and starting the password ' +
@@ -9,8 +11,7 @@ const FAILED_LINK =
   'you can always reset it by clicking the "I forgot my password" link below.';
 
 /** Explains to people why a link has brought them to the sign-in. */
-export function openingMessage(params: { godont?: string; invalid_confirmation_token?: string }) {
-  if (params.godont === 'yep') return { reason: { error: FAILED_LINK, status: 0 } };
-  if (params.invalid_confirmation_token !== 'yep') return null;
-  return { reason: { error: INVALID_CONFIRMATION_TOKEN, status: 0 } };
+export function openingMessage(params: { godont?: string; invalid_confirmation_token?: string }): Failure | null {
+  if (params.godont === 'yep') return refusal(FAILED_LINK);
+  return params.invalid_confirmation_token === 'yep' ? refusal(INVALID_CONFIRMATION_TOKEN) : null;
 }

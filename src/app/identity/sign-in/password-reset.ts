@@ -3,7 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { FocusWhen } from '../../core/fields/focus-when';
 import { PlainFields } from '../../core/fields/plain-fields';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { ResetRequest } from './reset-request';
 
 @Component({

@@ -4,9 +4,9 @@ import { FormControl, Validators } from '@angular/forms';
 import { EMPTY, Observable, catchError, tap, throwError } from 'rxjs';
 import * as AnalyticsEvents from '../../core/analytics/account-events';
 import { Analytics } from '../../core/analytics/analytics';
+import { Failure } from '../../core/failures/failure';
+import { harmless } from '../../core/pipeline/request-options';
 import { injectApi } from '../../core/requests/api';
-import { isRefusal } from '../../core/requests/failure';
-import { harmless } from '../../core/requests/request-options';
 import { Server } from '../../core/requests/server';
 import { formTask } from '../../core/tasks/task';
 
@@ -20,7 +20,7 @@ export class ResetRequest {
   readonly email = new FormControl('', { nonNullable: true, validators: [Validators.required, Validators.email] });
   /** The address to which the service sends the e-mail. */
   readonly sentTo = signal<string | undefined>(undefined);
-  readonly sending = formTask(() => this.send(this.email.value));
+  readonly sending = formTask('The e-mail for your new password', 'sent', () => this.send(this.email.value));
 
   /** Refusals show no message, since that would tell anyone who has an account here. */
   private send(email: string): Observable<void> {
@@ -30,7 +30,7 @@ export class ResetRequest {
       .pipe(
         takeUntilDestroyed(this.screen),
         tap(() => this.confirm(email)),
-        catchError((failure: unknown) => (isRefusal(failure) ? EMPTY : throwError(() => failure))),
+        catchError((failure: Failure) => (failure.kind === 'refused' ? EMPTY : throwError(() => failure))),
       );
   }
 

@@ -3,7 +3,7 @@ import { MatButton } from '@angular/material/button';
 import { UIRouterGlobals } from '@uirouter/angular';
 import * as AnalyticsEvents from '../../core/analytics/account-events';
 import { Analytics } from '../../core/analytics/analytics';
-import { ApiErrorMessage } from '../../core/requests/failure';
+import { Failure, refusal } from '../../core/failures/failure';
 import { task } from '../../core/tasks/task';
 import { CurrentUser } from '../current-user';
 import { AuthRequests } from '../session/auth-requests';
@@ -28,7 +28,7 @@ import { FacebookService } from './facebook-service';
 })
 export class UserRegistrationFacebookLoginButton {
   readonly initiated = output();
-  readonly failed = output<ApiErrorMessage>();
+  readonly failed = output<Failure>();
   /** Says whether the person is new here. */
   readonly successful = output<boolean>();
 
@@ -42,9 +42,9 @@ export class UserRegistrationFacebookLoginButton {
     this.facebook.prepare();
   }
 
-  protected readonly signIn = task(() => this.exchange(), {
+  protected readonly signIn = task('You', 'signed in', () => this.exchange(), {
     done: (isNewUser) => this.successful.emit(isNewUser),
-    failed: () => this.failed.emit({ error: 'Could not complete Facebook Login. Sorry.', status: 0 }),
+    failed: () => this.failed.emit(refusal('Could not complete Facebook Login. Sorry.')),
   });
 
   protected start(): void {

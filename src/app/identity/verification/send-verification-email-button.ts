@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { tap } from 'rxjs';
 import { task } from '../../core/tasks/task';
-import { injectTold } from '../../core/toasts/told';
 import { UserProfileService } from '../user-profile-service';
 import { VerificationNews } from './verification-news';
 
@@ -40,13 +38,15 @@ export class SendUserVerificationEmailButton {
 
   private readonly profiles = inject(UserProfileService);
   private readonly news = inject(VerificationNews);
-  private readonly told = injectTold();
 
-  protected readonly email = task(() =>
-    this.profiles.sendAccountVerificationEmail().pipe(
+  protected readonly email = task(
+    'Your verification e-mail',
+    'sent',
+    () => this.profiles.sendAccountVerificationEmail(),
+    {
+      says: { success: 'Verification email sent.', failure: NOT_SENT },
       // The service refuses people who are verified already, so this looks whether they are.
-      tap({ error: () => this.news.read().subscribe() }),
-      this.told('Verification email sent.', NOT_SENT),
-    ),
+      failed: () => this.news.read().subscribe(),
+    },
   );
 }

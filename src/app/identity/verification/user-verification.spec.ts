@@ -4,12 +4,13 @@ import { allSent, answer, refuse } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { press, show } from '../../../testing/screen';
 import { Analytics } from '../../core/analytics/analytics';
-import { GENERAL_FAILURE, failureLines } from '../../core/requests/failure';
-import { HttpPendingRequestsService } from '../../core/requests/pipeline/pending-requests';
+import { HttpPendingRequestsService } from '../../core/pipeline/pending-requests';
 import { ToastService } from '../../core/toasts/toast-service';
 import { CurrentUser } from '../current-user';
 import { SendUserVerificationEmailButton } from './send-verification-email-button';
 import { UserVerification } from './user-verification';
+
+const REFUSED = /^Your account could not be verified\. An unrecoverable error/;
 
 describe('UserVerification', () => {
   const toast = vi.fn();
@@ -17,7 +18,7 @@ describe('UserVerification', () => {
 
   beforeEach(() => {
     vi.clearAllMocks();
-    const failure = (reason: unknown) => toast(failureLines(reason)[0]);
+    const { failure } = ToastService.prototype;
     TestBed.configureTestingModule({
       providers: [
         provideService(),
@@ -30,8 +31,8 @@ describe('UserVerification', () => {
 
   it.each([
     ['verified', 200, { ok: { activated_at: '2026-01-01' } }, 'You have successfully verified your account!', true],
-    ['not verified', 200, { ok: { activated_at: null } }, GENERAL_FAILURE, false],
-    ['refused', 409, { errors: [{ message: 'Too late.' }] }, 'Too late.', false],
+    ['not verified', 200, { ok: { activated_at: null } }, expect.stringMatching(REFUSED), false],
+    ['refused', 409, { errors: [{ message: 'Too late.' }] }, 'Your account could not be verified. Too late.', false],
   ])('tells that the account was %s', (_, status, answer, text, isVerified) => {
     TestBed.inject(UserVerification).verify('code');
     const sent = TestBed.inject(HttpTestingController).expectOne('https://zave.test/api/v1/identity/verify');

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Transition } from '@uirouter/angular';
 import { Analytics } from '../../core/analytics/analytics';
+import { Failure } from '../../core/failures/failure';
 import { ToastService } from '../../core/toasts/toast-service';
 import { CurrentUser } from '../current-user';
 import { UserProfileService } from '../user-profile-service';
@@ -16,13 +17,13 @@ export class UserVerification {
   verify(activationCode: string | null): void {
     this.profiles.verifyAccount(activationCode).subscribe({
       next: (answer) => this.take(answer.activated_at),
-      error: (failure: unknown) => this.toasts.failure(failure),
+      error: (failure: Failure) => this.refuse(failure),
     });
   }
 
   private take(activated_at?: string | null): void {
     if (activated_at) this.toasts.toast('You have successfully verified your account!');
-    else this.toasts.failure(undefined);
+    else this.refuse(new Failure('refused'));
     this.user.load().subscribe({
       next: (user) => {
         const verified = { ...user, activated_at, is_activated: Boolean(activated_at) };
@@ -31,6 +32,10 @@ export class UserVerification {
       },
       error: () => undefined, // The record will say so itself once it can be loaded.
     });
+  }
+
+  private refuse(failure: Failure): void {
+    this.toasts.failure('Your account', 'verified', failure);
   }
 }
 

@@ -10,7 +10,6 @@ import { read } from '../../core/loading/read';
 import { FOR_GOOD } from '../../core/navigation/back-steps';
 import { injectLeadOn } from '../../core/navigation/lead-on';
 import { task } from '../../core/tasks/task';
-import { injectTold } from '../../core/toasts/told';
 import { CurrentUser } from '../../identity/current-user';
 import { League } from '../league';
 import { LeagueAnalyticsService } from '../league-analytics-service';
@@ -68,7 +67,6 @@ export class LeagueAdmins {
   private readonly confirmations = inject(ConfirmationModalService);
   private readonly analytics = inject(LeagueAnalyticsService);
   private readonly leadOn = injectLeadOn();
-  private readonly told = injectTold();
 
   protected readonly user = inject(CurrentUser);
   protected readonly icons = { remove };
@@ -77,8 +75,16 @@ export class LeagueAdmins {
     defaultValue: [],
   });
   protected readonly removal = task(
+    'Your league access',
+    'removed',
     (admin: LeagueAdmin) => this.confirmedLeague().pipe(switchMap((league) => this.remove(league, admin))),
-    { done: () => void this.leadOn('user.home', {}, FOR_GOOD) },
+    {
+      says: {
+        success: 'You have successfully removed yourself as a league administrator.',
+        failure: 'There was an error while removing your privileges, please try again later.',
+      },
+      done: () => void this.leadOn('user.home', {}, FOR_GOOD),
+    },
   );
 
   private confirmedLeague(): Observable<League> {
@@ -93,12 +99,6 @@ export class LeagueAdmins {
   }
 
   private remove(league: League, admin: LeagueAdmin): Observable<void> {
-    return this.repository.delete(league, admin).pipe(
-      this.told(
-        'You have successfully removed yourself as a league administrator.',
-        'There was an error while removing your privileges, please try again later.',
-      ),
-      tap(() => this.analytics.trackDeletedAdmin(league, admin)),
-    );
+    return this.repository.delete(league, admin).pipe(tap(() => this.analytics.trackDeletedAdmin(league, admin)));
   }
 }

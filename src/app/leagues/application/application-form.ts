@@ -12,7 +12,6 @@ import { LoadFailed } from '../../core/loading/load-failed';
 import { read } from '../../core/loading/read';
 import { LocationService } from '../../core/places/location-service';
 import { task } from '../../core/tasks/task';
-import { injectTold } from '../../core/toasts/told';
 import { LeagueAnalyticsService } from '../league-analytics-service';
 import { LeagueAdminApplication, LeagueAdminApplicationRepository } from './application-repository';
 
@@ -96,7 +95,6 @@ export class LeagueAdminApplicationForm {
   private readonly locations = inject(LocationService);
   private readonly repository = inject(LeagueAdminApplicationRepository);
   private readonly analytics = inject(LeagueAnalyticsService);
-  private readonly told = injectTold();
 
   protected readonly countries = read({ stream: () => this.locations.getCountries(), defaultValue: [] });
   /** Optional fields stay null until someone types there. */
@@ -110,13 +108,18 @@ export class LeagueAdminApplicationForm {
     league_website: new FormControl<string | null>(null),
     role: new FormControl<string | null>(null),
   });
-  protected readonly saving = task(() => this.save(), { done: (saved) => this.applied.emit(saved) });
+  protected readonly saving = task('Your application', 'submitted', () => this.save(), {
+    says: {
+      success: 'Application Successful.',
+      failure: 'There was an error submitting your application, please try again later.',
+    },
+    done: (saved) => this.applied.emit(saved),
+  });
 
   private save(): Observable<LeagueAdminApplication> {
-    return this.repository.save(this.application()).pipe(
-      this.told('Application Successful.', 'There was an error submitting your application, please try again later.'),
-      tap((saved) => this.analytics.trackUserCreatedLeagueAdminApplication(saved)),
-    );
+    return this.repository
+      .save(this.application())
+      .pipe(tap((saved) => this.analytics.trackUserCreatedLeagueAdminApplication(saved)));
   }
 
   private application(): LeagueAdminApplication {

@@ -10,7 +10,6 @@ import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { injectLeadOn } from '../../core/navigation/lead-on';
 import { task } from '../../core/tasks/task';
-import { injectTold } from '../../core/toasts/told';
 import { ChosenSchedule } from '../../schedule/import/csv/chosen-schedule';
 import { leagueColumns } from '../../schedule/import/csv/csv-columns';
 import { CsvEventDataService } from '../../schedule/import/csv/csv-event-data-service';
@@ -103,7 +102,6 @@ export class LeagueScheduleUpload {
   private readonly repository = inject(LeagueScheduleRepository);
   private readonly analytics = inject(LeagueAnalyticsService);
   private readonly leadOn = injectLeadOn();
-  private readonly told = injectTold();
 
   protected readonly icons = { stars };
   protected readonly store = inject(LeagueStore);
@@ -116,18 +114,23 @@ export class LeagueScheduleUpload {
     columns: leagueColumns,
     convert: (rows) => this.data.getLeagueEvents(rows),
   });
-  protected readonly upload = task(() => this.store.loaded.pipe(switchMap((league) => this.save(league))), {
-    done: () => void this.leadOn('league.dashboard'),
-  });
+  protected readonly upload = task(
+    'Your schedule',
+    'uploaded',
+    () => this.store.loaded.pipe(switchMap((league) => this.save(league))),
+    {
+      says: {
+        success: 'You have successfully uploaded a schedule',
+        failure: 'There was a problem uploading your schedule. Please try again',
+      },
+      done: () => void this.leadOn('league.dashboard'),
+    },
+  );
 
   private save(league: League): Observable<unknown> {
     this.scheduleName.markAsTouched();
-    return this.repository.save(league, this.schedule.events(), this.scheduleName.value.trim() || undefined).pipe(
-      this.told(
-        'You have successfully uploaded a schedule',
-        'There was a problem uploading your schedule. Please try again',
-      ),
-      tap((saved) => this.analytics.trackUploadedSchedule(league, saved)),
-    );
+    return this.repository
+      .save(league, this.schedule.events(), this.scheduleName.value.trim() || undefined)
+      .pipe(tap((saved) => this.analytics.trackUploadedSchedule(league, saved)));
   }
 }

@@ -2,11 +2,12 @@ import { inject } from '@angular/core';
 import { map, switchMap, tap } from 'rxjs';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { Task, task } from '../../core/tasks/task';
-import { injectTold } from '../../core/toasts/told';
 import { League } from '../league';
 import { LeagueAnalyticsService } from '../league-analytics-service';
 import { LeagueStore } from '../league-store';
 import { LeagueSchedule, LeagueScheduleRepository } from './league-schedule-repository';
+
+const subject = ({ name }: LeagueSchedule) => `Schedule ${name}`;
 
 /** Deletes a schedule after a question. The task is running from the question to the service's answer. */
 export function scheduleDeletion(done: (deleted: LeagueSchedule) => void): Task<[LeagueSchedule]> {
@@ -14,7 +15,6 @@ export function scheduleDeletion(done: (deleted: LeagueSchedule) => void): Task<
   const confirmations = inject(ConfirmationModalService);
   const repository = inject(LeagueScheduleRepository);
   const analytics = inject(LeagueAnalyticsService);
-  const told = injectTold();
 
   const confirm = ({ name }: LeagueSchedule) =>
     confirmations.openConfirmation(
@@ -26,20 +26,24 @@ export function scheduleDeletion(done: (deleted: LeagueSchedule) => void): Task<
 
   const remove = (league: League, schedule: LeagueSchedule) =>
     repository.delete(league, schedule).pipe(
-      told(
-        `Schedule ${schedule.name} successfully deleted.`,
-        'There was an error while removing your schedule, please try again later.',
-      ),
       tap(() => analytics.trackDeletedSchedule(schedule.league ?? league, schedule)),
       map(() => schedule),
     );
 
   return task(
+    subject,
+    'deleted',
     (schedule) =>
       confirm(schedule).pipe(
         switchMap(() => store.loaded),
         switchMap((league) => remove(league, schedule)),
       ),
-    { done },
+    {
+      says: {
+        success: (schedule) => `${subject(schedule)} successfully deleted.`,
+        failure: 'There was an error while removing your schedule, please try again later.',
+      },
+      done,
+    },
   );
 }

@@ -53,7 +53,7 @@ export class TrainoraLikeAction {
   private readonly atFirst = read({ stream: () => this.record().get(), defaultValue: {} });
   private readonly count = read({ stream: () => this.repository.likeCount(this.activity(), this.srcId()) });
   private readonly like = linkedSignal<TrainoraLike>(this.atFirst.value);
-  private readonly saving = task((before: TrainoraLike) => {
+  private readonly saving = task('Your like', 'saved', (before: TrainoraLike) => {
     this.like.set({ ...before, is_liked: !before.is_liked });
     return this.record()
       .save(this.like())

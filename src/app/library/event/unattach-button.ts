@@ -4,7 +4,6 @@ import remove from 'icons/delete.svg';
 import { Icon } from '../../core/icons/icon';
 import { Deletes } from '../../core/tasks/deletes';
 import { task } from '../../core/tasks/task';
-import { injectTold } from '../../core/toasts/told';
 import { LibraryItem } from '../library-item';
 import { EventContentRepository, EventList } from './event-content-repository';
 
@@ -31,17 +30,12 @@ export class UnattachButton {
   readonly item = input.required<LibraryItem>();
 
   private readonly repository = inject(EventContentRepository);
-  private readonly told = injectTold();
 
   protected readonly icons = { remove };
-  protected readonly removal = task(() =>
-    this.repository
-      .unattach(this.list(), this.item())
-      .pipe(
-        this.told(
-          'Successfully removed Trainora content from event',
-          'An error occured while removing that item, please try again later.',
-        ),
-      ),
-  );
+  protected readonly removal = task('The item', 'removed', () => this.repository.unattach(this.list(), this.item()), {
+    says: {
+      success: 'Successfully removed Trainora content from event',
+      failure: 'An error occured while removing that item, please try again later.',
+    },
+  });
 }

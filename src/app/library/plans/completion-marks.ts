@@ -62,8 +62,8 @@ export class CompletionMarks {
     try {
       await firstValueFrom(this.repository.completedPracticePlan(src_id).save({ is_complete }));
       return true;
-    } catch (failure) {
-      this.toasts.failure(failure);
+    } catch (thrown) {
+      this.toasts.failure('The plan', is_complete ? 'marked as done' : 'marked as not done', thrown);
       return false;
     }
   }

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
+import { refusal } from '../../core/failures/failure';
 import { injectSettings } from '../../core/settings/settings';
 
 /** The processor's token for a card. It can be charged once. */
@@ -41,7 +42,7 @@ export class CardCheckout {
   load(): Promise<CheckoutScript> {
     this.loading ??= this.fetch().catch(() => {
       this.loading = undefined;
-      throw { checkout: UNAVAILABLE };
+      throw refusal(UNAVAILABLE);
     });
     return this.loading;
   }

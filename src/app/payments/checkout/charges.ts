@@ -4,7 +4,7 @@ import { EMPTY, Observable, ObservableInput, firstValueFrom, from, fromEvent, of
 import { Analytics } from '../../core/analytics/analytics';
 import { userCompletedPayment } from '../../core/analytics/analytics-events';
 import { ApplicationEvents, listenTo } from '../../core/events/application-events';
-import { Failed, mayBeDone } from '../../core/requests/failure';
+import { Failure, failureOf } from '../../core/failures/failure';
 import { PersistentStorage } from '../../core/storage/key-value-cache';
 import { ToastService } from '../../core/toasts/toast-service';
 import { CurrentUser } from '../../identity/current-user';
@@ -28,7 +28,7 @@ const mayBeBookedYet = (since: number): boolean => Math.abs(Date.now() - since) 
 
 const inTime = <T>(answer: ObservableInput<T>): Promise<T> => firstValueFrom(from(answer).pipe(timeout(PATIENCE)));
 
-const isUnclear = (failure: Failed | null): boolean => failure !== null && mayBeDone(failure.reason);
+const isUnclear = (failure: Failure | null): boolean => failure?.kind === 'unclear';
 
 /**
  * The card charges whose outcome isn't known yet. Until it is, their invoices can't be paid again. They are kept for
@@ -85,7 +85,7 @@ export class Charges {
   }
 
   /** Gives the failure to show to the payer, if there is one. The answer may take long. */
-  async charge(invoice: MembershipInvoice, card: CardToken): Promise<Failed | null> {
+  async charge(invoice: MembershipInvoice, card: CardToken): Promise<Failure | null> {
     if (this.stateOf(invoice)) return null;
     const payer = this.user().id;
     const key = this.ownKey(invoice);
@@ -93,7 +93,7 @@ export class Charges {
     this.mark(invoice, 'charging');
     const answer = firstValueFrom(this.service.createPaymentChargeTransaction(invoice, card)).then(
       () => null,
-      (reason: unknown) => ({ reason }),
+      failureOf,
     );
     const isInDoubt = await inTime(answer).then(isUnclear, () => true);
     this.mark(invoice, undefined);

@@ -65,8 +65,12 @@ describe('Pay Now', () => {
   beforeEach(() => {
     localStorage.clear();
     vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
+    // The tests' browser draws nothing, so every refusal would be out of sight.
   });
-  afterEach(() => vi.useRealTimers());
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
 
   it('shows the total in whole cents, charges the bare amount once, and drops only that invoice', async () => {
     const { open, configure, record, sibling, shared, handOverCard } = await charging();
@@ -225,7 +229,7 @@ describe('Pay Now', () => {
     screen.destroy();
     refuse(CHARGE, 402, 'Declined.');
     await settle();
-    expect(toast).toHaveBeenCalledWith('Ice time was not paid. Declined.');
+    expect(toast).toHaveBeenCalledWith('Ice time could not be paid. Declined.');
   });
 
   it('tells the next person nothing', async () => {

@@ -1,11 +1,10 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, computed, effect, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatButton } from '@angular/material/button';
 import { forkJoin, takeUntil } from 'rxjs';
 import { Busy } from '../../core/loading/busy';
 import { BackSteps } from '../../core/navigation/back-steps';
-import { failureLines } from '../../core/requests/failure';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { formTask } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { CurrentUser } from '../../identity/current-user';
@@ -76,13 +75,14 @@ export class TeamInvoiceStripePayNowButton {
   private readonly script = inject(CardCheckout);
   private readonly toasts = inject(ToastService);
   private readonly user = inject(CurrentUser).user;
-  private readonly screen = inject(DestroyRef);
   private readonly backSteps = inject(BackSteps);
   private readonly isInDoubt = computed(() => this.charges.stateOf(this.invoice()) === 'unknown');
   private checkout: Checkout | undefined;
   private endStep: (() => void) | undefined;
 
   protected readonly opening = formTask(
+    (invoice) => this.charges.nameOf(invoice),
+    'paid',
     (invoice: MembershipInvoice) => {
       this.script.begun.next();
       const needs = forkJoin([this.script.load(), this.charges.stillOwed(invoice), this.fees.need(invoice)]);
@@ -136,9 +136,7 @@ export class TeamInvoiceStripePayNowButton {
       return this.toasts.toast(`${name}: your card came after you had left the checkout, so it was not charged.`);
     }
     const failure = await this.charges.charge(invoice, card);
-    if (!failure) return;
-    if (!this.screen.destroyed) return this.opening.failure.tell(failure.reason);
-    this.toasts.toast(`${name} was not paid. ${failureLines(failure.reason).join(' ')}`);
+    if (failure) this.opening.failure.tell(failure, name, 'paid');
   }
 }
 

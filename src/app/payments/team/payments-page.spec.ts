@@ -59,7 +59,7 @@ function created(teamToken: string, record: Payment) {
 describe('a team’s payments page', () => {
   beforeEach(() => {
     vi.stubGlobal('matchMedia', () => ({ matches: false, addListener: vi.fn(), removeListener: vi.fn() }));
-    Object.assign(Element.prototype, { getAnimations: () => [], scrollIntoView: () => undefined });
+    Object.assign(Element.prototype, { getAnimations: () => [] });
   });
   afterEach(() => {
     vi.restoreAllMocks();

@@ -3,9 +3,9 @@ import { MonoTypeOperatorFunction, NEVER, Observable, catchError, map, switchMap
 import { paymentCreated, paymentEdited } from '../../core/analytics/analytics-events';
 import { wireTime } from '../../core/dates/dates';
 import { ApplicationEventMap, ApplicationEvents, listenTo } from '../../core/events/application-events';
+import { Failure } from '../../core/failures/failure';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { read } from '../../core/loading/read';
-import { failureStatus, mayBeDone } from '../../core/requests/failure';
 import { Draft } from '../../core/requests/record-list';
 import { TeamRepository } from '../../team/team-repository';
 import { TeamStore } from '../../team/team-store';
@@ -182,8 +182,8 @@ export class TeamPaymentsStore {
   /** Reads the lists again after a save that may have been stored, or whose record another manager has deleted. */
   private rereadingIfOutdated<T>(): MonoTypeOperatorFunction<T> {
     return tap({
-      error: (failure: unknown) => {
-        if (mayBeDone(failure) || failureStatus(failure) === 404) this.readAgain();
+      error: ({ kind, status }: Failure) => {
+        if (kind === 'unclear' || status === 404) this.readAgain();
       },
     });
   }

@@ -16,10 +16,7 @@ export class InjectedCredentials extends ClientCredentials {
 }
 
 function injected(name: Credential): Promise<string> {
-  // Fails without a reason: with one, it would look as if the service had refused the session.
-  const text: Promise<string> = ask(native.StringInjector, (plugin, done, failed) =>
-    plugin.get(name, done, () => failed()),
-  );
+  const text: Promise<string> = ask(native.StringInjector, (plugin, ...ends) => plugin.get(name, ...ends));
   // Each request for a token reports this failure.
   text.catch(() => undefined);
   return text;

@@ -22,7 +22,7 @@ function open() {
     analytics: { record: vi.fn(), setUserProperties: vi.fn(), incrementUserProperty: vi.fn() },
     network: { prepare: vi.fn(), share: vi.fn<() => Promise<unknown>>() },
     opener: { open: vi.fn() },
-    toasts: { failure: vi.fn() },
+    toast: vi.fn(),
   };
   TestBed.configureTestingModule({
     providers: [
@@ -30,7 +30,7 @@ function open() {
       { provide: Analytics, useValue: told.analytics },
       { provide: FacebookService, useValue: told.network },
       { provide: WindowOpener, useValue: told.opener },
-      { provide: ToastService, useValue: told.toasts },
+      { provide: ToastService, useValue: { toast: told.toast } },
     ],
   });
   show(ContestBanner);
@@ -83,7 +83,7 @@ describe('the contest banner', () => {
   });
 
   it('gives the bonus for a tweet at once, and tells when that fails', () => {
-    const { opener, toasts } = open();
+    const { opener, toast } = open();
     answer(LATEST, [entry(0)]);
     press('Twitter');
     press('Twitter');
@@ -91,7 +91,9 @@ describe('the contest banner', () => {
       expect.stringMatching(/\/intent\/tweet\?url=https%3A.+contest&via=\w+&text=I%20just.+%26.+&hashtags=30K\w+&$/),
     );
     refuse(ENTER);
-    expect(toasts.failure).toHaveBeenCalledOnce();
+    expect(toast).toHaveBeenCalledExactlyOnceWith(
+      expect.stringContaining('Your contest entry may not have been sent.'),
+    );
     press('Twitter');
     expect(answer(ENTER, {})).toMatchObject({ platform: 1 });
     expect(line()).toContain('on Facebook & enter');
@@ -102,12 +104,12 @@ describe('the contest banner', () => {
     [() => Promise.resolve(undefined), []],
     [() => Promise.reject('Cancelled'), []],
   ])('gives the bonus for Facebook only when something was shared (%#)', async (share, requests) => {
-    const { network, toasts } = open();
+    const { network, toast } = open();
     answer(LATEST, [entry(0)]);
     network.share.mockImplementation(share);
     press('Facebook');
     await Promise.allSettled([network.share.mock.results[0].value]);
     expect(allSent()).toEqual(requests);
-    expect(toasts.failure).not.toHaveBeenCalled();
+    expect(toast).not.toHaveBeenCalled();
   });
 });

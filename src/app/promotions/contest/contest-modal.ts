@@ -10,7 +10,7 @@ import sportsHockey from 'icons/sports_hockey.svg';
 import { Dialog } from '../../core/dialogs/dialog';
 import { DialogBar } from '../../core/dialogs/dialog-bar';
 import { Icon } from '../../core/icons/icon';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { ContestStore } from './contest-store';
 import { injectNetworks } from './networks';
 

@@ -2,12 +2,12 @@ import { Injectable, computed, inject, linkedSignal, signal } from '@angular/cor
 import { EMPTY, Observable, catchError, defer, filter, switchMap, tap, throwError } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import { userEnteredContest, userEnteredContestSocial } from '../../core/analytics/analytics-events';
+import { refusal } from '../../core/failures/failure';
 import { WindowOpener } from '../../core/links/window-opener';
 import { read } from '../../core/loading/read';
-import { Failed } from '../../core/requests/failure';
 import { injectSettings } from '../../core/settings/settings';
 import { Task, task } from '../../core/tasks/task';
-import { ToastService } from '../../core/toasts/toast-service';
+import { toldFailure } from '../../core/telling/told-failure';
 import { FacebookService } from '../../identity/social/facebook-service';
 import { ContestDataService } from './contest-data-service';
 import { ContestPlatform, ContestPlatforms, hasEnteredContestToday } from './contest-entry';
@@ -22,20 +22,19 @@ export class ContestStore {
   private readonly network = inject(FacebookService);
   private readonly opener = inject(WindowOpener);
   private readonly analytics = inject(Analytics);
-  private readonly toasts = inject(ToastService);
   private readonly links = contestLinks(injectSettings());
 
   private readonly latest = read({ stream: () => this.service.latest(), defaultValue: [] });
   private readonly foundToday = computed(() => this.latest.value().filter((entry) => hasEnteredContestToday(entry)));
   /** Entries that were made on this page. The list may come later or never. */
   private readonly enteredHere = signal<ContestPlatform[]>([]);
-  private isDialogOpen = false;
 
   readonly hasEnteredContestForWebToday = computed(() => this.hasEntered(WEB));
   readonly hasEnteredContestForTwitterToday = computed(() => this.hasEntered(TWITTER));
   readonly hasEnteredContestForFacebookToday = computed(() => this.hasEntered(FACEBOOK));
   readonly hasAcceptedTerms = linkedSignal(this.hasEnteredContestForWebToday);
-  readonly failure = signal<Failed | null>(null);
+  /** The dialog shows it. */
+  readonly failure = toldFailure();
 
   readonly webEntry = this.entryTask(() => this.enterContest(WEB));
   readonly facebookShare = this.entryTask(() =>
@@ -57,12 +56,10 @@ export class ContestStore {
   }
 
   dialogOpened(): void {
-    this.isDialogOpen = true;
-    this.failure.set(null);
+    this.failure.clear();
   }
 
   dialogClosed(): void {
-    this.isDialogOpen = false;
     this.hasAcceptedTerms.set(this.hasEnteredContestForWebToday());
   }
 
@@ -71,9 +68,8 @@ export class ContestStore {
   }
 
   private entryTask(work: () => Observable<unknown>): Task<[]> {
-    return task(work, {
-      failed: (reason) => (this.isDialogOpen ? this.failure.set({ reason }) : this.toasts.failure(reason)),
-    });
+    const [what, done] = ['Your contest entry', 'sent'];
+    return task(what, done, work, { failed: (failure) => this.failure.tell(failure, what, done) });
   }
 
   /** Completes without a value if nothing was shared. */
@@ -87,8 +83,8 @@ export class ContestStore {
 
   private enterContest(platform: ContestPlatform): Observable<unknown> {
     if (!this.hasAcceptedTerms())
-      return throwError(() => ({ hasAcceptedTAC: 'You need to accept the terms and conditions to enter.' }));
-    this.failure.set(null);
+      return throwError(() => refusal('You need to accept the terms and conditions to enter.'));
+    this.failure.clear();
     return this.service.enter(platform).pipe(
       tap(() => {
         this.enteredHere.update((platforms) => [...platforms, platform]);

@@ -8,7 +8,7 @@ import { injectOpenDialog } from '../../core/dialogs/dialog';
 import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { formTask, task } from '../../core/tasks/task';
 import { VerifiedOnly } from '../../identity/verification/verified-only';
 import { NewMembership } from '../../team/members/membership-repository';
@@ -117,12 +117,26 @@ export class AddPlayers {
   /** The addresses of the last pasted list that could not be added. */
   protected readonly notAdded = signal<string[]>([]);
 
-  protected readonly singleAdd = formTask((member: NewMembership) => this.additions.addMember(member), {
-    done: () => this.singleForm().initNewMember(),
-  });
-  private readonly bulkAdd = task((invitees: Invitee[]) => this.additions.addBulkMembers(invitees), {
-    done: (failed) => this.notAdded.update((unusable) => [...unusable, ...failed]),
-  });
+  protected readonly singleAdd = formTask(
+    ({ player_name }) => player_name ?? 'The player',
+    'added',
+    (member: NewMembership) => this.additions.addMember(member),
+    {
+      says: {
+        success: 'You successfully added the player to the team!',
+        failure: 'There was a problem adding the player to the team.',
+      },
+      done: () => this.singleForm().initNewMember(),
+    },
+  );
+  private readonly bulkAdd = task(
+    'The players',
+    'added',
+    (invitees: Invitee[]) => this.additions.addBulkMembers(invitees),
+    {
+      done: (failed) => this.notAdded.update((unusable) => [...unusable, ...failed]),
+    },
+  );
   protected readonly isAdding = computed(() => this.singleAdd.running() || this.bulkAdd.running());
 
   protected confirmAdd(member: NewMembership): void {

@@ -15,7 +15,7 @@ import {
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { mayBeDone } from '../../core/requests/failure';
+import { Failure } from '../../core/failures/failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { ToastService } from '../../core/toasts/toast-service';
 import { UserStatuses } from '../../identity/user';
@@ -55,12 +55,9 @@ export class PlayerAdditions {
         next: (membership) => {
           this.record(membership, { 'bulk added': false });
           this.events.announce('qz.team.membership.added', { team: this.team, membership });
-          this.toasts.toast('You successfully added the player to the team!');
         },
-        error: (failure: unknown) => {
-          this.toasts.toast('There was a problem adding the player to the team.');
-          if (mayBeDone(failure)) this.events.announce('qz.team.membership.bulkAdded', this.team);
-        },
+        error: ({ kind }: Failure) =>
+          kind === 'unclear' && this.events.announce('qz.team.membership.bulkAdded', this.team),
       }),
       finalize(() => this.events.announce('updateMemberships', this.team)),
     );
@@ -78,7 +75,7 @@ export class PlayerAdditions {
         tap((membership) => this.record(membership, { 'bulk added': true })),
         tap({ next: toastAdded, error: toastRefused }),
         map(() => []),
-        catchError((failure: unknown) => of([mayBeDone(failure) ? `${email} (may have been added)` : email])),
+        catchError(({ kind }: Failure) => of([kind === 'unclear' ? `${email} (may have been added)` : email])),
       ),
     );
     const additions = from(saves).pipe(

@@ -146,6 +146,8 @@ export class ApplicationRow {
   protected readonly positions = computed(() => positionNames(this.teamPositions(), this.applicant().primaryPosition));
 
   protected readonly answering = task(
+    (_) => `Your answer to ${this.applicant().name}`,
+    'saved',
     (response: Response) => this.answers.send(this.application(), this.applicant(), response),
     {
       done: () => this.answered.emit(),

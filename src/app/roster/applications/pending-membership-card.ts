@@ -13,6 +13,8 @@ import { OwnPendingMembership, UserProfileService } from '../../identity/user-pr
 import { CancelPendingMembershipModal } from './cancel-pending-membership-modal';
 
 /** A team that the person has applied to, until its managers answer or the person withdraws. */
+const nameOf = ({ team }: OwnPendingMembership) => `Your application to ${team?.name ?? 'the team'}`;
+
 @Component({
   selector: 'qz-pending-membership-card',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,6 +57,8 @@ export class PendingMembershipCard {
 
   protected readonly defaultTeamBanner = injectSettings().defaultTeamBanner;
   protected readonly cancelling = task(
+    nameOf,
+    'withdrawn',
     (application: OwnPendingMembership) =>
       this.applications.delete(application).pipe(
         tap(() => this.tellOfWithdrawal(application)),
@@ -63,7 +67,7 @@ export class PendingMembershipCard {
       ),
     {
       failed: (failure) => {
-        this.toasts.failure(failure);
+        this.toasts.failure(nameOf(this.pendingMembership()), 'withdrawn', failure);
         this.refused.emit();
       },
     },

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { MatButton } from '@angular/material/button';
 import { wireDay } from '../../core/dates/typed-day';
 import { injectOpenDialog } from '../../core/dialogs/dialog';
-import { SavedText } from '../../core/saving/saved-text';
+import { SavedText } from '../../core/saved-fields/saved-text';
 import { isCoach } from '../../team/members/membership-statuses';
 import { RosterMember } from '../roster-member';
 import { EditMembershipUsers } from './accounts/edit-membership-users';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { Busy } from '../../core/loading/busy';
-import { NotSaved } from '../../core/saving/not-saved';
-import { SavedText } from '../../core/saving/saved-text';
-import { saverOf } from '../../core/saving/saver-of';
+import { NotSaved } from '../../core/saved-fields/not-saved';
+import { SavedText } from '../../core/saved-fields/saved-text';
+import { saverOf } from '../../core/saved-fields/saver-of';
 import { NoteField, injectNoteSaving, noteOf } from '../notes/note-saving';
 import { RosterMember } from '../roster-member';
 

@@ -49,7 +49,12 @@ export class UnverifiedNotice {
     const users = this.member().saver.record().users ?? [];
     return this.me().is_activated && users.some(({ is_activated }) => (is_activated ?? null) === null);
   });
-  protected readonly invitation = task(() => this.repository.verifyEmail(this.member().team, this.member().id), {
-    done: () => this.isSent.set(true),
-  });
+  protected readonly invitation = task(
+    'The verification e-mail',
+    'sent',
+    () => this.repository.verifyEmail(this.member().team, this.member().id),
+    {
+      done: () => this.isSent.set(true),
+    },
+  );
 }

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { map, tap } from 'rxjs';
 import { Draft } from '../../core/requests/record-list';
-import { Saving } from '../../core/saving/record-saver';
+import { Saving } from '../../core/saved-fields/record-saver';
 import { Membership, MembershipNote } from '../../team/members/membership';
 import { MembershipRepository } from '../../team/members/membership-repository';
 import { TeamStore } from '../../team/team-store';

@@ -4,7 +4,7 @@ import keyboardArrowDown from 'icons/keyboard_arrow_down.svg';
 import keyboardArrowUp from 'icons/keyboard_arrow_up.svg';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { TableMembershipName } from '../table-membership-name';
 import { MemberNotes } from './member-notes';
 

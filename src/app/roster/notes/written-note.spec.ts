@@ -57,10 +57,7 @@ describe('WrittenNote', () => {
     refuse(`${notes}/21`, 409, 'Changed meanwhile.');
     const theirs = { id: 21, text: 'Theirs', is_private: false, version: 2 };
     answer('GET teams/herons/memberships/7', { ...member, version: 1, public_note: theirs });
-    expect([note.text(), note.storage.failure()]).toEqual([
-      'Mine',
-      { reason: { error: 'Changed meanwhile.', status: 409 } },
-    ]);
+    expect([note.text(), note.storage.failure()?.lines]).toEqual(['Mine', ['Changed meanwhile.']]);
     save('Mine');
     expect(sent(`${notes}/21`).request.body).toMatchObject({ text: 'Mine', version: 2 });
   });

@@ -1,6 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { notDone } from '../../core/requests/failure';
-import { RecordSaver } from '../../core/saving/record-saver';
+import { RecordSaver } from '../../core/saved-fields/record-saver';
 import { formTask } from '../../core/tasks/task';
 import { MembershipNotesRow } from '../../team/members/membership';
 import { NoteDraft, NoteField, injectNoteSaving } from './note-saving';
@@ -13,9 +12,11 @@ export class WrittenNote {
 
   readonly storedText = computed(() => this.saver.stored().text);
   readonly isChanged = computed(() => this.text().trim() !== this.storedText());
-  readonly storage = formTask(() => this.saver.change({ text: this.text().trim() }), {
-    notice: (reason) => notDone(`The note on ${this.row.player_name || 'N/A'}`, 'saved', reason),
-  });
+  readonly storage = formTask(
+    () => `The note on ${this.row.player_name || 'N/A'}`,
+    'saved',
+    () => this.saver.change({ text: this.text().trim() }),
+  );
 
   constructor(
     private readonly row: MembershipNotesRow,

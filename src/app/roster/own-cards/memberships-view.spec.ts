@@ -23,7 +23,6 @@ describe('MembershipsView', () => {
 
   beforeEach(() => {
     go.mockClear();
-    Element.prototype.scrollIntoView = () => undefined;
     TestBed.configureTestingModule({
       providers: [
         provideService(),

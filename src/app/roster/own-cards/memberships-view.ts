@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import group from 'icons/group.svg';
 import { Icon } from '../../core/icons/icon';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { isInactive } from '../../team/members/membership-statuses';
 import { TeamStore } from '../../team/team-store';
 import { OwnMembershipCard } from './own-membership-card';

@@ -13,13 +13,11 @@ import {
 import { MatButton } from '@angular/material/button';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { isStillAt } from '../../core/fields/lost-focus';
-import { isInSight, isTopInSight } from '../../core/layout/in-sight';
 import { Busy } from '../../core/loading/busy';
 import { injectStillSaving } from '../../core/loading/still-saving';
 import { Avatar } from '../../core/pictures/avatar';
 import { PictureEditor } from '../../core/pictures/picture-editor';
-import { fieldErrors, notDone } from '../../core/requests/failure';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { FormTask, formTask } from '../../core/tasks/task';
 import { Membership } from '../../team/members/membership';
 import { TeamStore } from '../../team/team-store';
@@ -104,17 +102,21 @@ export class OwnMembershipCard {
   protected readonly isEditing = signal(false);
   protected readonly showsImageEditor = signal(false);
 
-  private readonly saving = formTask(() => this.own.save(this.membership(), this.draft, this.picture), {
-    done: () => this.dropEdits(),
-    failed: (failure) => {
-      if (fieldErrors(failure)['avatar']) this.picture.resetProfileImage();
-      if (isStillAt(this.element) && isInSight(this.element)) this.show('fields');
-      else this.isEditing.set(true);
+  private readonly saving = formTask(
+    'Your card',
+    'saved',
+    () => this.own.save(this.membership(), this.draft, this.picture),
+    {
+      done: () => this.dropEdits(),
+      failed: ({ fields }) => {
+        if (fields['avatar']) this.picture.resetProfileImage();
+        if (isStillAt(this.element)) this.show('fields');
+        else this.isEditing.set(true);
+      },
     },
-    notice: (reason) => notDone('Your card', 'saved', reason),
-  });
-  private readonly rereading = formTask(() => this.own.reread(this.membership()));
-  private readonly removal = formTask(() => this.own.remove(this.membership()));
+  );
+  private readonly rereading = formTask('Your card', 'read', () => this.own.reread(this.membership()));
+  private readonly removal = formTask('Your place on the team', 'given up', () => this.own.remove(this.membership()));
   private readonly tasks = [this.saving, this.rereading, this.removal];
 
   private readonly isStillSaving = injectStillSaving();
@@ -127,8 +129,9 @@ export class OwnMembershipCard {
     this.isEditing.set(side === 'fields');
     this.showsImageEditor.set(false);
     this.element.focus({ preventScroll: true });
-    // After drawing, because the browser may scroll to keep its place, which would hide a message at the card's top.
-    afterNextRender(() => isTopInSight(this.element) || this.element.scrollIntoView(), { injector: this.injector });
+    const scroll = () => this.element.querySelector('.picture')?.scrollIntoView({ block: 'nearest' });
+    // After drawing, because the browser may scroll to keep its place.
+    afterNextRender(scroll, { injector: this.injector });
   }
 
   protected saveMember(): void {

@@ -18,7 +18,7 @@ import { ApplicationEvents } from '../../core/events/application-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { FOR_GOOD } from '../../core/navigation/back-steps';
 import { injectLeadOn } from '../../core/navigation/lead-on';
-import { failureStatus, mayBeDone } from '../../core/requests/failure';
+import { Failure } from '../../core/failures/failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { ApplicationHistory } from '../../discovery/application/application-history';
 import { Membership } from '../../team/members/membership';
@@ -60,7 +60,7 @@ export class OwnMemberships {
         ),
       ),
       // If someone else has saved between the steps, this starts again once.
-      retry({ count: 1, delay: (failure) => (failureStatus(failure) === 409 ? of(0) : throwError(() => failure)) }),
+      retry({ count: 1, delay: (failure: Failure) => (failure.status === 409 ? of(0) : throwError(() => failure)) }),
       tap((saved) => {
         this.record(AnalyticsEvents.userUpdatedMembership, saved);
         this.team.membershipsRead.update((own) => [...withoutRecord(saved)(own), saved]);
@@ -92,7 +92,7 @@ export class OwnMemberships {
   }
 
   private rereadingIfUnclear<T>(): MonoTypeOperatorFunction<T> {
-    return tap({ error: (failure: unknown) => mayBeDone(failure) && this.team.refreshMemberships() });
+    return tap({ error: ({ kind }: Failure) => kind === 'unclear' && this.team.refreshMemberships() });
   }
 
   private changePicture({ id, version }: Membership, picture: PictureChange): Observable<{ version: number }> {
@@ -101,7 +101,7 @@ export class OwnMemberships {
       picture === 'remove'
         ? [this.repository.removeAvatar(this.team.token, id), 'Could Not Remove Image, Please Try Again']
         : [this.repository.uploadAvatar(this.team.token, id, picture), 'Invalid Image, Please Try Again'];
-    return request.pipe(catchError(() => throwError(() => ({ avatar }))));
+    return request.pipe(catchError(() => throwError(() => new Failure('refused', 0, undefined, { avatar }))));
   }
 
   private record(event: string, membership: Membership): void {

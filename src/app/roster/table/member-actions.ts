@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, switchMap, tap } from 'rxjs';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { notDone } from '../../core/requests/failure';
 import { ToastService } from '../../core/toasts/toast-service';
 import { MembershipRepository } from '../../team/members/membership-repository';
 import { MembershipStatusValues } from '../../team/members/membership-statuses';
@@ -73,7 +72,7 @@ export class MemberActions {
           this.toasts.toast(`You have ${done} ${member.name()}.`);
           this.events.announce(`qz.team.membership.${event}`, this.team.token);
         },
-        error: (failure: unknown) => this.toasts.toast(notDone(member.name(), done, failure)),
+        error: (failure: unknown) => this.toasts.failure(member.name(), done, failure),
       });
   }
 }

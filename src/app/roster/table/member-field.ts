@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Avatar } from '../../core/pictures/avatar';
-import { SavedChoice } from '../../core/saving/saved-choice';
-import { SavedText } from '../../core/saving/saved-text';
+import { SavedChoice } from '../../core/saved-fields/saved-choice';
+import { SavedText } from '../../core/saved-fields/saved-text';
 import { MembershipStatusValues, isCoach } from '../../team/members/membership-statuses';
 import { RosterMember } from '../roster-member';
 import { RosterStore } from '../roster-store';

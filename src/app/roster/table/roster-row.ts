@@ -3,7 +3,7 @@ import { MatButtonModule } from '@angular/material/button';
 import close from 'icons/close.svg';
 import keyboardArrowDown from 'icons/keyboard_arrow_down.svg';
 import { Icon } from '../../core/icons/icon';
-import { notDone } from '../../core/requests/failure';
+import { Tells } from '../../core/telling/tells';
 import { TeamStore } from '../../team/team-store';
 import { MembershipTableDetails } from '../details/membership-table-details';
 import { RosterMember } from '../roster-member';
@@ -16,7 +16,7 @@ import { RosterColumn } from './roster-columns';
 @Component({
   selector: 'qz-roster-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Icon, MatButtonModule, MemberButtons, MemberField, MembershipTableDetails, MemberText],
+  imports: [Icon, MatButtonModule, MemberButtons, MemberField, MembershipTableDetails, MemberText, Tells],
   template: `
     @let isOpen = member().showsHiddenColumns();
     <div role="row" class="cells" [attr.aria-label]="member().name()">
@@ -62,9 +62,9 @@ import { RosterColumn } from './roster-columns';
         </div>
       }
     </div>
-    @if (notSaved(); as notice) {
-      <p class="not-saved" role="alert">
-        <span [id]="member().reasonId">{{ notice }}</span>
+    @if (member().saver.refusal(); as refusal) {
+      <p class="not-saved" [qzTells]="refusal">
+        <span [id]="member().reasonId">{{ refusal.notice(member().name(), 'saved') }}</span>
         <button matButton (click)="member().saver.retry()">Try again</button>
       </p>
     }
@@ -107,8 +107,4 @@ export class RosterRow {
   protected readonly hasHiddenActions = computed(() => this.listed().some(({ name }) => name === 'actions'));
   /** Inactive members have no details. */
   protected readonly showsDetails = computed(() => this.member().showsDetails() && !this.member().isInactive());
-  protected readonly notSaved = computed(() => {
-    const refusal = this.member().saver.refusal();
-    return refusal && notDone(this.member().name(), 'saved', refusal.reason);
-  });
 }

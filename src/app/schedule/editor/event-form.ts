@@ -5,6 +5,7 @@ import { ErrorStateMatcher, ShowOnDirtyErrorStateMatcher } from '@angular/materi
 import { StateService } from '@uirouter/angular';
 import event from 'icons/event.svg';
 import { Observable, filter, switchMap } from 'rxjs';
+import { Failure } from '../../core/failures/failure';
 import { FocusWhen } from '../../core/fields/focus-when';
 import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
@@ -12,8 +13,7 @@ import { Fold } from '../../core/layout/fold';
 import { RETURN } from '../../core/navigation/found-again';
 import { injectLeadOn } from '../../core/navigation/lead-on';
 import { PreviousState } from '../../core/navigation/previous-state';
-import { failureStatus, notDone } from '../../core/requests/failure';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { formTask } from '../../core/tasks/task';
 import { TeamEvent } from '../../team/events/event';
 import { EventDraft } from './event-draft';
@@ -121,9 +121,8 @@ export class EventForm {
   private readonly leadOn = injectLeadOn();
   private readonly previousState = inject(PreviousState);
 
-  protected readonly save = formTask((notifyTeam: boolean) => this.send(notifyTeam), {
+  protected readonly save = formTask('The event', 'saved', (notifyTeam: boolean) => this.send(notifyTeam), {
     done: (event) => this.show(event),
-    notice: (reason) => notDone('The event', 'saved', reason),
   });
   private readonly isLeaving = signal(false);
   /** True until the event's page has opened, so that a second press doesn't save again. */
@@ -145,7 +144,7 @@ export class EventForm {
     const events = { name: 'team.events', params: {} };
     const page = id === undefined ? events : { name: 'team.events.show', params: { eventId: id } };
     // If someone else has deleted the event, its page can't be opened either.
-    const isGone = failureStatus(this.save.failure()?.reason) === 404;
+    const isGone = this.save.failure()?.status === 404;
     const { name, params } = isGone ? events : (this.previousState.wayBack ?? page);
     void this.states.go(name, params, RETURN);
   }
@@ -161,7 +160,7 @@ export class EventForm {
   private accept(draft: EventDraft): boolean {
     const isValid = draft.problems().length === 0 && !draft.hasInvalidInterval();
     // The event's place could not be found. Someone who has left doesn't see the form's message, so this fails.
-    if (!isValid && this.screen.destroyed) throw { error: draft.problems().join(' ') };
+    if (!isValid && this.screen.destroyed) throw new Failure('refused', 0, draft.problems().join(' '));
     this.wasRefused.set(!isValid);
     if (!isValid) draft.markAllAsDirty();
     return isValid;

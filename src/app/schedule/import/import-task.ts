@@ -13,7 +13,7 @@ export function importTask(work: () => Observable<number>, nextState: string): F
   const toasts = inject(ToastService);
   const tell = (added: number) => toasts.toast(added === 1 ? '1 event was added.' : `${added} events were added.`);
   const isDone = signal(false);
-  const { run, running, failure } = formTask(() => work().pipe(tap(tell)), {
+  const { run, running, failure } = formTask('The events', 'imported', () => work().pipe(tap(tell)), {
     done: () => {
       isDone.set(true);
       void leadOn(nextState);

@@ -1,11 +1,9 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Observable, map } from 'rxjs';
+import { Observable, finalize, map, tap } from 'rxjs';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { injectLeadOn } from '../../core/navigation/lead-on';
-import { failureLines } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
-import { ToastService } from '../../core/toasts/toast-service';
 import { TeamEvent } from '../../team/events/event';
 import { EventRepository } from '../../team/events/event-repository';
 import { TeamStore } from '../../team/team-store';
@@ -16,20 +14,15 @@ export class EventDeletions {
   private readonly token = inject(TeamStore).token;
   private readonly repository = inject(EventRepository);
   private readonly dialogs = inject(ConfirmationModalService);
-  private readonly toasts = inject(ToastService);
   private readonly leadOn = injectLeadOn();
   private readonly screen = inject(DestroyRef);
   private readonly askToDelete = injectAskToDelete();
 
   private readonly deleting = task(
-    (request: Observable<void>, afterwards: () => void) => request.pipe(map(() => afterwards)),
-    {
-      done: (afterwards) => afterwards(),
-      failed: (failure) => {
-        this.toasts.toast(['The deletion failed.', ...failureLines(failure)].join(' '));
-        this.reload();
-      },
-    },
+    (ids) => (ids.length === 1 ? 'The event' : 'The events'),
+    'deleted',
+    (ids: number[], request: Observable<void>) => request.pipe(map(() => ids)),
+    { done: (ids) => this.deleted(ids) },
   );
   readonly running = this.deleting.running;
 
@@ -37,7 +30,7 @@ export class EventDeletions {
 
   deleteOne(event: TeamEvent): void {
     this.askToDelete().subscribe((how) =>
-      this.deleting.run(this.repository[how](this.token, event), () => this.deleted([event.id])),
+      this.deleting.run([event.id], this.repository[how](this.token, event).pipe(tap({ error: () => this.reload() }))),
     );
   }
 
@@ -51,10 +44,7 @@ export class EventDeletions {
       )
       .pipe(takeUntilDestroyed(this.screen))
       .subscribe(() =>
-        this.deleting.run(this.repository.deleteBatchEvents(this.token, ids), () => {
-          this.deleted(ids);
-          this.reload();
-        }),
+        this.deleting.run(ids, this.repository.deleteBatchEvents(this.token, ids).pipe(finalize(() => this.reload()))),
       );
   }
 

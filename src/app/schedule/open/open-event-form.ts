@@ -3,11 +3,12 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatSelectModule } from '@angular/material/select';
 import { tap } from 'rxjs';
+import { Failure } from '../../core/failures/failure';
 import { FormFields } from '../../core/fields/form-fields';
 import { Busy } from '../../core/loading/busy';
 import { Loading } from '../../core/loading/loading';
 import { Read } from '../../core/loading/read';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { formTask } from '../../core/tasks/task';
 import { AvailablePositions } from '../../team/events/event-details';
 import { EventService } from '../../team/events/event-service';
@@ -79,14 +80,16 @@ export class OpenEventForm {
     email: new FormControl<string | null>(null),
     position_name: new FormControl(ANY_POSITION, { nonNullable: true }),
   });
-  protected readonly registration = formTask(() => this.register(), { done: () => this.isRegistered.set(true) });
+  protected readonly registration = formTask('You', 'registered', () => this.register(), {
+    done: () => this.isRegistered.set(true),
+  });
 
   private register() {
     const { name, email, position_name } = this.form.getRawValue();
     const registration = { name: name?.trim(), email: email?.trim(), position_name };
     return this.service.registerForOpenEvent(this.teamToken(), this.eventId(), registration).pipe(
       tap(({ hasError, error }) => {
-        if (hasError) throw { error };
+        if (hasError) throw new Failure('refused', 0, error);
       }),
     );
   }

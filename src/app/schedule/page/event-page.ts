@@ -3,7 +3,7 @@ import { UIView } from '@uirouter/angular';
 import { ActivityLog } from '../../chat/feed/activity-log';
 import { PartFailed } from '../../core/loading/part-failed';
 import { injectCurrentState } from '../../core/navigation/current-state';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { PromotedContent } from '../../promotions/sponsors/promoted-content';
 import { TeamStore } from '../../team/team-store';
 import { EventCurrentAttendances } from './event-current-attendances';

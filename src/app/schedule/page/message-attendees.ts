@@ -8,13 +8,13 @@ import { EMPTY, catchError, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { Failure } from '../../core/failures/failure';
 import { filled } from '../../core/fields/filled';
 import { FocusWhen } from '../../core/fields/focus-when';
 import { FormFields } from '../../core/fields/form-fields';
 import { SelectByTab } from '../../core/fields/select-by-tab';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
-import { failureLines } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { EventService } from '../../team/events/event-service';
@@ -115,7 +115,7 @@ export class MessageAttendees {
     message: ['', filled],
   });
 
-  protected readonly sending = task(() => this.send(), {
+  protected readonly sending = task('Your message', 'sent', () => this.send(), {
     done: () => this.formElement().resetForm({ filter: this.form.value.filter, subject: '', message: '' }),
   });
 
@@ -127,8 +127,9 @@ export class MessageAttendees {
     const { filter, subject, message } = this.form.getRawValue();
     return this.service[requests[filter]](this.store.teamToken, this.store.id, subject.trim(), message.trim()).pipe(
       tap(() => this.tellSent()),
-      catchError((failure: unknown) => {
-        const reason = failureLines(failure, '. Please try again').join(' ');
+      catchError((failure: Failure) => {
+        const isUnexplained = failure.kind === 'refused' && failure.words.length === 0;
+        const reason = isUnexplained ? '. Please try again' : failure.lines.join(' ');
         this.toasts.toast(`There was a problem sending your message: ${reason}`);
         return EMPTY;
       }),

@@ -3,7 +3,7 @@ import { ResolvableLiteral, Transition } from '@uirouter/angular';
 import { firstValueFrom } from 'rxjs';
 import { Attendance, sortByStatus } from '../../attendance/attendance';
 import { AttendanceStore } from '../../attendance/attendance-store';
-import { HttpPendingRequestsService } from '../../core/requests/pipeline/pending-requests';
+import { HttpPendingRequestsService } from '../../core/pipeline/pending-requests';
 
 export const PRINTED_ATTENDANCES = new InjectionToken<Attendance[]>('attendances');
 

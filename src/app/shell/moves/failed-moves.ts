@@ -1,8 +1,8 @@
 import { ErrorHandler, Injectable, inject, signal } from '@angular/core';
 import { RejectType, Transition } from '@uirouter/angular';
+import { failureOf } from '../../core/failures/failure';
 import { addressOf } from '../../core/navigation/previous-state';
 import { ScreenUnavailable } from '../../core/navigation/screen';
-import { failureLines, failureStatus, isRefusal } from '../../core/requests/failure';
 import { injectSettings } from '../../core/settings/settings';
 import { ToastService } from '../../core/toasts/toast-service';
 import { replacesAddress } from './replaces-address';
@@ -41,7 +41,7 @@ export class FailedMoves {
     // Usually that is because of the connection or a new release, so it isn't reported as an error.
     const isNoFault = isUnavailable && Boolean(move.from().name);
     if (failure instanceof Error && !isNoFault) this.errors.handleError(failure);
-    const isUnread = !(failure instanceof Error) && !isRefusal(failure);
+    const isUnread = !(failure instanceof Error) && failureOf(failure).kind !== 'refused';
     if (isUnavailable || (leadsNowhere && (isUnread || move.to().name === 'user.home'))) {
       const address = addressOf(move);
       const isOnlyPage = leadsNowhere && replacesAddress(move);
@@ -49,7 +49,7 @@ export class FailedMoves {
       this.unavailable.set({ address, isOnlyPage });
       return;
     }
-    this.toasts.failure(failure);
+    this.toasts.failure('The page', 'opened', failure);
     if (leadsNowhere) void this.startPage.open({ location: 'replace' });
   }
 }
@@ -57,5 +57,6 @@ export class FailedMoves {
 /** Without the parameters, as some are tokens or keys. */
 function log(move: Transition, failure: unknown): void {
   const names = `From "${move.from().name}" to "${move.to().name}"`;
-  console.error(names, failureStatus(failure) ?? '', ...failureLines(failure));
+  const { status, lines } = failureOf(failure);
+  console.error(names, status || '', ...lines);
 }

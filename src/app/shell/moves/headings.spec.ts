@@ -31,7 +31,6 @@ describe('followHeadings', () => {
   });
 
   it('names a new page by its heading, and reads that out unless someone is at work', async () => {
-    vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([{}] as unknown as DOMRectList);
     document.title = 'Zave';
     TestBed.configureTestingModule({
       providers: [provideUIRouter({ states: ['home', 'players', 'fees'].map((name) => ({ name })) })],

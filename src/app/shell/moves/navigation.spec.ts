@@ -5,6 +5,7 @@ import { Ng2StateDeclaration, RawParams, UIRouter, provideUIRouter } from '@uiro
 import { provideService } from '../../../testing/providers';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { Failure } from '../../core/failures/failure';
 import { SidePanels } from '../../core/layout/side-panels';
 import { PreviousState } from '../../core/navigation/previous-state';
 import { ToastService } from '../../core/toasts/toast-service';
@@ -12,8 +13,7 @@ import { UserRegistrationService } from '../../identity/entrance/user-registrati
 import { AuthTokenStorage } from '../../identity/session/auth-token-storage';
 import { Navigation } from './navigation';
 
-const refusal = { error: 'There is no such team.', status: 404 };
-
+const refusal = new Failure('refused', 404, 'There is no such team.');
 const states: Ng2StateDeclaration[] = [
   ...['splash', 'register', 'oauth_authorize', 'user.home'].map((name) => ({ name })),
   { name: 'user' },
@@ -143,7 +143,7 @@ describe('Navigation', () => {
       await go(from);
       await go('missing');
       await vi.waitFor(() => expect(current()).toBe(expected));
-      expect(toast).toHaveBeenCalledWith('There is no such team.');
+      expect(toast).toHaveBeenCalledWith('The page could not be opened. There is no such team.');
     },
   );
 });

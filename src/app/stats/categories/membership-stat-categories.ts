@@ -96,6 +96,7 @@ export class MembershipStatCategories {
 
   protected readonly form = categoryForm();
   protected readonly creation = submission(
+    ({ name }) => name,
     () => ({ ...newCategory(this.form), positions: this.form.controls.positions.value }),
     (category) => this.categories.add(category),
     () => this.form.reset(),

@@ -3,7 +3,7 @@ import { outputFromObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { enteredValues } from '../../core/fields/entered-values';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { Deletes } from '../../core/tasks/deletes';
 import { formTask } from '../../core/tasks/task';
 import { StatRecords } from '../stat-records';
@@ -58,10 +58,14 @@ export class StatCategoryForm<T extends StatCategory> implements OnInit {
   protected readonly status = toSignal(this.form.statusChanges);
   /** As the fields first showed it. Others may have changed it since, and the list may have been read again. */
   private opened!: T;
-  protected readonly change = formTask(() => this.records().save(this.opened, enteredValues(this.form) as Partial<T>), {
-    done: (stored) => this.open(stored),
-  });
-  protected readonly removal = formTask(() => this.records().remove(this.category()));
+  private readonly name = () => `“${this.category().name}”`;
+  protected readonly change = formTask(
+    this.name,
+    'saved',
+    () => this.records().save(this.opened, enteredValues(this.form) as Partial<T>),
+    { done: (stored) => this.open(stored) },
+  );
+  protected readonly removal = formTask(this.name, 'removed', () => this.records().remove(this.category()));
   protected readonly isBusy = computed(() => this.change.running() || this.removal.running());
 
   ngOnInit(): void {

@@ -122,6 +122,7 @@ export class TeamStatCategories {
   protected readonly choice = new FormControl<Default | null>(null, Validators.required);
   protected readonly form = categoryForm();
   protected readonly creation = submission(
+    ({ name }) => name,
     () => newCategory(this.form),
     (category) => this.categories.add(category),
     () => {

@@ -9,7 +9,9 @@ export class RowEdit<T extends TeamStat> {
   /** What has been entered; undefined while the row isn't edited. */
   readonly changes = signal<Partial<T> | undefined>(undefined);
   /** After a refused save the row stays in edit mode, so that it doesn't look stored. */
-  readonly request = formTask((send: () => Observable<unknown>) => send(), { done: () => this.changes.set(undefined) });
+  readonly request = formTask('The statistic', 'changed', (send: () => Observable<unknown>) => send(), {
+    done: () => this.changes.set(undefined),
+  });
   readonly isEditing = computed(() => this.changes() !== undefined);
 
   constructor(private readonly kind: StatKind<T>) {}

@@ -89,6 +89,7 @@ export class StatEntry<T extends TeamStat> {
   });
 
   protected readonly creation = submission(
+    () => 'The statistic',
     () => ({ ...this.chosen(), value: this.value.value.trim(), ...this.dating() }) as Draft<T>,
     (stat) => this.kind().stats.add(stat),
     () => {

@@ -9,7 +9,7 @@ import { DayField } from '../../core/dates/day-field';
 import { keepFocus } from '../../core/fields/keep-focus';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { Deletes } from '../../core/tasks/deletes';
 import { movedTo, shortEventTitle } from '../stat-dates';
 import { TeamStat } from '../team-stat-repository';

@@ -4,7 +4,7 @@ import { FileChosen } from '../../core/fields/file-chosen';
 import { Busy } from '../../core/loading/busy';
 import { ImgCropService } from '../../core/pictures/img-crop-service';
 import { PictureCropper } from '../../core/pictures/picture-cropper';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { injectSettings } from '../../core/settings/settings';
 import { formTask } from '../../core/tasks/task';
 import { TeamRecords } from '../team-records';
@@ -97,7 +97,9 @@ export class TeamBannerUpload {
   );
 
   /** Stores or removes the banner: one of them at a time. */
-  protected readonly change = formTask((how: 'save' | 'remove') => this.banner[how](), { done: () => this.finish() });
+  protected readonly change = formTask('The banner', 'changed', (how: 'save' | 'remove') => this.banner[how](), {
+    done: () => this.finish(),
+  });
 
   /** Opens the page's own file chooser, and that of the phone app, if there is one. */
   protected async choose(file: HTMLInputElement): Promise<void> {

@@ -60,7 +60,10 @@ describe('TeamBanner', () => {
     pick();
     save();
     refuse(`POST ${address}`, 413);
-    expect([outcomes, stored()]).toEqual([[['Could not upload team banner.']], 'old.png']);
+    expect([outcomes, stored()]).toEqual([
+      [expect.objectContaining({ message: 'Could not upload team banner.' })],
+      'old.png',
+    ]);
     save();
     answer(`POST ${address}`, { banner: 'new.png' });
     expect(stored()).toBe('new.png');

@@ -1,6 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Observable, catchError, of, tap, throwError } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { refusal } from '../../core/failures/failure';
 import { pngFile } from '../../core/pictures/png-file';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamRecords } from '../team-records';
@@ -42,7 +43,7 @@ export class TeamBanner {
         this.takeOver(token, banner);
         this.toasts.toast('You have successfully updated your team banner!');
       }),
-      catchError(() => throwError(() => ['Could not upload team banner.'])),
+      catchError(() => throwError(() => refusal('Could not upload team banner.'))),
     );
   }
 

@@ -51,16 +51,21 @@ export class CreateTeamPage {
   /** If the new team's home can't be opened, the button can be pressed again: that isn't another new team. */
   private isCreated = false;
 
-  protected readonly creation = task(() => this.details.save().pipe(tap((team) => this.finish(team))), {
-    done: ({ token }) => this.redirectToTeamHome(token),
-    failed: (reason) => this.details.fail(reason),
-  });
+  protected readonly creation = task(
+    'The team',
+    'created',
+    () => this.details.save().pipe(tap((team) => this.finish(team))),
+    {
+      done: ({ token }) => this.redirectToTeamHome(token),
+      failed: (failure) => this.details.failure.tell(failure, 'The team', 'created'),
+    },
+  );
   protected readonly isBusy = computed(() => this.creation.running() || this.isLeaving());
 
   private finish({ token }: Team): void {
     if (!this.isCreated) this.announce(token);
     this.isCreated = true;
-    this.banner.save().subscribe({ error: (failure: unknown) => this.toasts.failure(failure) });
+    this.banner.save().subscribe({ error: (failure: unknown) => this.toasts.failure('The banner', 'saved', failure) });
   }
 
   private announce(token: string): void {

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
+import { Failure } from '../../core/failures/failure';
 import { Team, TeamProfile } from '../team';
 import { TeamRecords } from '../team-records';
 import { TeamPlace } from './place/team-place';
@@ -192,14 +193,14 @@ describe('TeamDetails', () => {
     refuse(await write('teams/herons/subscriptions'), 400, 'No alerts.');
     answer(await write('teams/herons/discovery/profile'), { id: 5, version: 1 });
     expect(records.profile()).toMatchObject({ id: 5, version: 1 });
-    expect(failed).toHaveBeenCalledWith({ error: 'No alerts.', status: 400 });
+    expect(failed).toHaveBeenCalledWith(expect.objectContaining({ message: 'No alerts.' }));
   });
 
   it('sends nothing, and says why, when a look-up has left it without a time zone', () => {
     const { details } = open({ ...stored, time_zone: '' }, adults);
     const failed = vi.fn();
     details.save().subscribe({ error: failed });
-    expect(failed).toHaveBeenCalledWith([expect.stringContaining('time zone')]);
+    expect(failed).toHaveBeenCalledWith(expect.objectContaining({ message: expect.stringContaining('time zone') }));
     expect(allSent().filter((line) => line.startsWith('POST'))).toEqual([]);
   });
 
@@ -235,9 +236,9 @@ describe('TeamDetails', () => {
 
   it('forgets what the service said of the calendar feed once that is emptied', () => {
     const { details } = open({ ...stored, webcal: 'x' }, adults);
-    details.fail({ webcal: 'No feed', name: 'Taken' });
+    details.failure.show(new Failure('refused', 422, undefined, { webcal: 'No feed', name: 'Taken' }));
     expect(details.webcalRefusal()).toBe('No feed');
     details.form.patchValue({ team: { webcal: '' } });
-    expect(details.failure()).toEqual({ reason: { name: 'Taken' } });
+    expect(details.failure()?.lines).toEqual(['Taken']);
   });
 });

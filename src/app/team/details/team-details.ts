@@ -4,12 +4,10 @@ import { FormGroup } from '@angular/forms';
 import { Observable, catchError, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { trimmed } from '../../core/fields/entered-values';
-import { isStillAt } from '../../core/fields/lost-focus';
-import { isInSight } from '../../core/layout/in-sight';
 import { Country } from '../../core/places/place';
-import { fieldErrors } from '../../core/requests/failure';
+import { Failure, refusal } from '../../core/failures/failure';
 import { Server } from '../../core/requests/server';
-import { toldFailure } from '../../core/requests/told-failure';
+import { toldFailure } from '../../core/telling/told-failure';
 import { same } from '../../core/saving/differences';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { Team, TeamProfile, countryName } from '../team';
@@ -52,7 +50,7 @@ export class TeamDetails {
   readonly isValid = toSignal(this.form.statusChanges.pipe(map(() => this.form.valid)), {
     initialValue: this.form.valid,
   });
-  readonly webcalRefusal = computed(() => fieldErrors(this.failure()?.reason)['webcal']);
+  readonly webcalRefusal = computed(() => this.failure()?.fields['webcal']);
 
   constructor() {
     const { webcal } = this.form.controls.team.controls;
@@ -75,18 +73,10 @@ export class TeamDetails {
     return this.place.settled().pipe(switchMap(() => (this.form.valid ? this.send() : this.refuseLocation())));
   }
 
-  /** Shows why it failed, and scrolls to that, unless the person is busy elsewhere on the page. */
-  fail(reason: unknown): void {
-    this.failure.tell(reason);
-    const form = this.formElement;
-    const place = form?.closest<HTMLElement>('mat-expansion-panel, .page');
-    if (form && place && isStillAt(place) && isInSight(form)) form.scrollIntoView();
-  }
-
   /** The form was complete when the save began, so a look-up has emptied one of its fields. */
   private refuseLocation(): Observable<never> {
     this.form.controls.team.markAllAsDirty();
-    return throwError(() => ['The team was not saved. Please complete its location and time zone.']);
+    return throwError(() => refusal('The team was not saved. Please complete its location and time zone.'));
   }
 
   /** Saves the team first, since a new team gets its token by that; then its profile and its alerts together. */
@@ -153,8 +143,9 @@ export class TeamDetails {
   }
 
   private forgetWebcalRefusal(): void {
-    const { webcal, ...others } = fieldErrors(this.failure()?.reason);
-    this.failure.show(Object.keys(others).length > 0 ? { reason: others } : null);
+    const { kind = 'refused', status, fields = {} } = this.failure() ?? {};
+    const { webcal, ...others } = fields;
+    this.failure.show(Object.keys(others).length > 0 ? new Failure(kind, status, undefined, others) : null);
   }
 
   private get formElement(): HTMLElement | null {

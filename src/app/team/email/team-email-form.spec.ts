@@ -8,14 +8,19 @@ import { TeamEmailForm } from './team-email-form';
 
 describe('TeamEmailForm', () => {
   it.each([
-    [422, { error: { message: 'Too many today.' } }, 'Too many today.', 0],
+    [422, { error: { message: 'Too many today.' } }, 'Your message could not be sent. Too many today.', 0],
     [
       422,
       { errors: [{ property_path: 'body', message: 'Too long.' }] },
       'There was an error sending your message. Please try again.',
       0,
     ],
-    [504, {}, 'The service gave no clear answer, so please check whether it was done.', 1],
+    [
+      504,
+      {},
+      'Your message may not have been sent. The service gave no clear answer, so please check whether it was done.',
+      1,
+    ],
   ])('sends a whole message once, and keeps it after a %i with %j', (status, body, told, timesMaybeSent) => {
     TestBed.configureTestingModule({ providers: [provideService(), provideTeam()] });
     const toast = vi.spyOn(TestBed.inject(ToastService), 'toast').mockReturnValue();

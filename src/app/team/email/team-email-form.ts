@@ -7,7 +7,6 @@ import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
 import { SelectByTab } from '../../core/fields/select-by-tab';
 import { Busy } from '../../core/loading/busy';
-import { failureMessage, mayBeDone } from '../../core/requests/failure';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamStore } from '../team-store';
@@ -60,6 +59,8 @@ export class TeamEmailForm {
 
   protected readonly form = inject(NonNullableFormBuilder).group({ subject: ['', filled], body: ['', filled] });
   protected readonly sending = task(
+    'Your message',
+    'sent',
     (email: TeamEmail) =>
       this.repository.send(this.token, email).pipe(tap(() => this.toasts.toast('Your message has been sent.'))),
     {
@@ -68,9 +69,10 @@ export class TeamEmailForm {
         this.sent.emit();
       },
       failed: (failure) => {
-        if (!mayBeDone(failure)) return this.toasts.toast(failureMessage(failure) ?? NOT_SENT);
-        this.toasts.failure(failure);
-        this.sent.emit();
+        const isUnclear = failure.kind === 'unclear';
+        if (isUnclear || failure.message) this.toasts.failure('Your message', 'sent', failure);
+        else this.toasts.toast(NOT_SENT);
+        if (isUnclear) this.sent.emit();
       },
     },
   );

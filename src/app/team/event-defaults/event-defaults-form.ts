@@ -5,11 +5,10 @@ import { map, tap } from 'rxjs';
 import { IntervalUnit } from '../../core/dates/interval-choices';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { FormFields } from '../../core/fields/form-fields';
-import { IntervalField } from '../../core/fields/interval-field';
+import { IntervalField } from '../../core/dates/interval-field';
 import { ReadableNumber } from '../../core/fields/readable-number';
 import { Busy } from '../../core/loading/busy';
-import { notDone } from '../../core/requests/failure';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { Server } from '../../core/requests/server';
 import { formTask } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
@@ -120,7 +119,7 @@ export class EventDefaultsForm implements OnInit {
   };
   protected readonly form = new FormGroup(this.fields);
 
-  protected readonly saving = formTask((propagate: boolean) => this.save(propagate), {
+  protected readonly saving = formTask('The event defaults', 'saved', (propagate: boolean) => this.save(propagate), {
     done: (stored) => {
       this.defaults.set(stored);
       // Shows what others have changed, too. Otherwise the next save would undo it.
@@ -128,7 +127,6 @@ export class EventDefaultsForm implements OnInit {
         if (field.pristine) field.reset(stored[name as keyof EventDefaults]);
       }
     },
-    notice: (reason) => notDone('The event defaults', 'saved', reason),
   });
 
   ngOnInit(): void {

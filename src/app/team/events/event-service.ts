@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, of, throwError } from 'rxjs';
 import { injectApi } from '../../core/requests/api';
-import { failureStatus } from '../../core/requests/failure';
-import { isMissing, noneYet } from '../../core/requests/none-yet';
+import { Failure } from '../../core/failures/failure';
+import { noneYet } from '../../core/requests/none-yet';
 import { RecordList } from '../../core/requests/record-list';
 import { ServerRouter } from '../../core/requests/routes/server-router';
 import { Server } from '../../core/requests/server';
@@ -19,8 +19,8 @@ import {
   OpenEventRegistration,
 } from './event-details';
 
-/** Any other refusal may hide a summary, which nobody may then write over. Messages for fields come without a status. */
-const saysNone = (failure: unknown): boolean => isMissing(failure) && (failureStatus(failure) ?? 404) === 404;
+/** Any other refusal may hide a summary, which nobody may then write over. */
+const saysNone = ({ status, fields }: Failure): boolean => status === 404 || Object.keys(fields).length > 0;
 
 /** What surrounds a team's event: answers, invitations, messages, scores. The events are in `EventRepository`. */
 @Injectable({ providedIn: 'root' })
@@ -97,7 +97,7 @@ export class EventService {
     return this.server
       .get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/summary`)
       .recordOrEmpty<EventSummary>()
-      .pipe(catchError((failure: unknown) => (saysNone(failure) ? of({}) : throwError(() => failure))));
+      .pipe(catchError((failure: Failure) => (saysNone(failure) ? of({}) : throwError(() => failure))));
   }
 
   saveSummary(teamToken: string, eventId: number, summary: EventSummary): Observable<EventSummary> {

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { MonoTypeOperatorFunction, tap } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { failureStatus } from '../../core/requests/failure';
+import { Failure } from '../../core/failures/failure';
 
 declare module '../../core/events/application-events' {
   interface ApplicationEventMap {
@@ -13,5 +13,5 @@ declare module '../../core/events/application-events' {
 /** For a request about one event that a person has chosen: announces if it doesn't exist any more. */
 export function injectTellIfGone(): <T>() => MonoTypeOperatorFunction<T> {
   const events = inject(ApplicationEvents);
-  return () => tap({ error: (failure) => failureStatus(failure) === 404 && events.announce('qz.event.gone') });
+  return () => tap({ error: ({ status }: Failure) => status === 404 && events.announce('qz.event.gone') });
 }

@@ -2,7 +2,7 @@ import { Injectable, Signal, computed, inject, signal } from '@angular/core';
 import { Observable, finalize, tap } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { Progress, read } from '../../core/loading/read';
-import { mayBeDone, notDone } from '../../core/requests/failure';
+import { Failure } from '../../core/failures/failure';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamFeature } from '../team';
 import { TeamRepository } from '../team-repository';
@@ -49,9 +49,9 @@ export class FeatureSwitches {
         finalize(() => this.moving.update((moving) => without(moving, feature.name))),
       )
       .subscribe({
-        error: (failure: unknown) => {
-          this.toasts.toast(notDone(feature.display_name ?? feature.name, 'switched', failure));
-          if (mayBeDone(failure)) this.store.features.reload();
+        error: (failure: Failure) => {
+          this.toasts.failure(feature.display_name ?? feature.name, 'switched', failure);
+          if (failure.kind === 'unclear') this.store.features.reload();
         },
       });
   }

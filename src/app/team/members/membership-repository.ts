@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, mergeMap, of, throwError } from 'rxjs';
 import { injectApi } from '../../core/requests/api';
-import { RawAnswer } from '../../core/requests/failure';
+import { Failure } from '../../core/failures/failure';
 import { RecordList } from '../../core/requests/record-list';
 import { Server } from '../../core/requests/server';
 import { EmergencyContact } from '../../identity/user';
@@ -121,7 +121,7 @@ export class MembershipRepository {
     return this.server
       .request('PUT', this.api`/api/v1/teams/${response.team_token}/applications`, { body: response })
       .record<Partial<Membership>>()
-      .pipe(mergeMap((answer) => (answer.status ? of(answer) : throwError(() => new RawAnswer(200, 'OK', answer)))));
+      .pipe(mergeMap((answer) => (answer.status ? of(answer) : throwError(() => new Failure('unsent', 200)))));
   }
 
   attendanceCounts(token: string, season?: number): Observable<AttendanceCountsRow[]> {

@@ -5,7 +5,7 @@ import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
 import { injectNextEntry } from '../../core/fields/next-entry';
 import { ReadableNumber } from '../../core/fields/readable-number';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { Draft } from '../../core/requests/record-list';
 import { formTask } from '../../core/tasks/task';
 import { Position } from '../team';
@@ -92,12 +92,17 @@ export class NewPositionForm {
     min_players: new FormControl<number | null>(null),
     max_players: new FormControl<number | null>(null),
   });
-  protected readonly adding = formTask((position: Draft<Position>) => this.changes.add(position), {
-    done: () => {
-      this.shownForm().resetForm();
-      this.nextEntry();
+  protected readonly adding = formTask(
+    ({ name }) => name,
+    'saved',
+    (position: Draft<Position>) => this.changes.add(position),
+    {
+      done: () => {
+        this.shownForm().resetForm();
+        this.nextEntry();
+      },
     },
-  });
+  );
 
   /** Numbers that nobody has touched aren't sent. */
   protected add(): void {

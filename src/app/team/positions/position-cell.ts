@@ -1,6 +1,6 @@
 import { DestroyRef, Directive, ElementRef, effect, inject, input, signal } from '@angular/core';
 import { finalize } from 'rxjs';
-import { RecordSaver } from '../../core/saving/record-saver';
+import { RecordSaver } from '../../core/saved-fields/record-saver';
 import { Unsaved, UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { Position } from '../team';
 

@@ -3,7 +3,7 @@ import { Observable, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
-import { isRefusal } from '../../core/requests/failure';
+import { Failure } from '../../core/failures/failure';
 import { Draft } from '../../core/requests/record-list';
 import { ToastService } from '../../core/toasts/toast-service';
 import { Position } from '../team';
@@ -28,10 +28,10 @@ export class PositionChanges {
           this.record(AnalyticsEvents.userAddedAPosition, added);
           this.team.positions.update(withRecord(added));
         },
-        error: (failure: unknown) => {
+        error: ({ kind }: Failure) => {
           this.toasts.toast(`${position.name} could not be saved.`);
           // Someone else may have added it.
-          if (isRefusal(failure)) this.team.positions.reload();
+          if (kind === 'refused') this.team.positions.reload();
         },
       }),
     );

@@ -11,10 +11,10 @@ import {
 } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { Observable, catchError, finalize, throwError } from 'rxjs';
-import { Failed } from '../../core/requests/failure';
-import { FailureList } from '../../core/requests/failure-list';
-import { RecordSaver, Saving } from '../../core/saving/record-saver';
-import { saverOf } from '../../core/saving/saver-of';
+import { Failure } from '../../core/failures/failure';
+import { RecordSaver, Saving } from '../../core/saved-fields/record-saver';
+import { saverOf } from '../../core/saved-fields/saver-of';
+import { FailureList } from '../../core/telling/failure-list';
 import { Deletes } from '../../core/tasks/deletes';
 import { task } from '../../core/tasks/task';
 import { Position } from '../team';
@@ -107,7 +107,7 @@ export class PositionRow {
     { field: 'min_players', label: 'Min. Players', placeholder: 'No Minimum' },
     { field: 'max_players', label: 'Max. Players', placeholder: 'No Maximum' },
   ] as const;
-  protected readonly failure = signal<Failed | null>(null);
+  protected readonly failure = signal<Failure | null>(null);
   protected readonly isUnstored = computed(() => this.fields().some(({ isRefused }) => isRefused()));
   /** A copy for this page: what is sent is remembered with it, and the team's store keeps its own for the next one. */
   private readonly opened = computed(() => ({ ...this.position() }));
@@ -115,9 +115,14 @@ export class PositionRow {
     runInInjectionContext(this.injector, () => new RecordSaver(stored, this.saving)),
   );
   /** Waits for a cell's save, which begins as the focus moves from there to this button. */
-  protected readonly removal = task(() => this.saver().run(() => this.remove(this.position())), {
-    failed: () => undefined,
-  });
+  protected readonly removal = task(
+    'The position',
+    'removed',
+    () => this.saver().run(() => this.remove(this.position())),
+    {
+      failed: () => undefined,
+    },
+  );
 
   protected retry(): void {
     for (const field of this.fields()) field.send();
@@ -131,10 +136,10 @@ export class PositionRow {
   private attempt<T>(change: Observable<T>, position: Position, refusal: Refusal): Observable<T | Position> {
     this.failure.set(null);
     return change.pipe(
-      catchError((reason: unknown) =>
+      catchError((failure: Failure) =>
         this.changes.reread(position, refusal).pipe(
-          catchError(() => throwError(() => reason)),
-          finalize(() => this.failure.set({ reason })),
+          catchError(() => throwError(() => failure)),
+          finalize(() => this.failure.set(failure)),
         ),
       ),
     );

@@ -9,8 +9,7 @@ import { FormFields } from '../../core/fields/form-fields';
 import { injectNextEntry } from '../../core/fields/next-entry';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { Read } from '../../core/loading/read';
-import { notDone } from '../../core/requests/failure';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { Draft } from '../../core/requests/record-list';
 import { same } from '../../core/saving/differences';
 import { Deletes } from '../../core/tasks/deletes';
@@ -18,6 +17,8 @@ import { formTask } from '../../core/tasks/task';
 import { Season } from '../team';
 import { TeamStore } from '../team-store';
 import { SeasonRepository } from './season-repository';
+
+const nameOf = ({ name }: Draft<Season>) => `“${name}”`;
 
 /** A season's row, or the row for a new one. Days are those of the team's time zone. */
 @Component({
@@ -103,14 +104,13 @@ export class TeamSeasonForm {
     return { ...this.season(), name, start_date: wireTime(start), end_date: wireTime(end) };
   });
 
-  protected readonly saving = formTask((season: Draft<Season>) => this.send(season), {
+  protected readonly saving = formTask(nameOf, 'saved', (season: Draft<Season>) => this.send(season), {
     done: (stored) => {
       if (!this.season()) this.clear();
       this.show(stored);
     },
-    notice: (reason) => notDone(`“${this.name()}”`, 'saved', reason),
   });
-  protected readonly removal = formTask((season: Season) =>
+  protected readonly removal = formTask(nameOf, 'deleted', (season: Draft<Season> & Season) =>
     this.list.delete(season, this.seasons()).pipe(tap(() => this.seasons().update(withoutRecord(season)))),
   );
   protected readonly isBusy = computed(() => this.saving.running() || this.removal.running());

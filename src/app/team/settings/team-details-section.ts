@@ -9,6 +9,7 @@ import { ApplicationEvents } from '../../core/events/application-events';
 import { Busy } from '../../core/loading/busy';
 import { FOR_GOOD } from '../../core/navigation/back-steps';
 import { arrival } from '../../core/navigation/lead-on';
+import { Failure, refusal } from '../../core/failures/failure';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { teamProperties } from '../analytics/team-properties';
@@ -16,6 +17,8 @@ import { TeamDetails, teamDetailsProviders } from '../details/team-details';
 import { TeamDetailsConfigurationForm } from '../details/team-details-configuration-form';
 import { TeamRepository } from '../team-repository';
 import { TeamStore } from '../team-store';
+
+const NOT_DELETED = 'Failed to delete team, please try again later.';
 
 @Component({
   selector: 'qz-team-details-section',
@@ -47,16 +50,20 @@ export class TeamDetailsSection {
   private readonly details = inject(TeamDetails);
 
   protected readonly update = task(
+    'The team',
+    'saved',
     () => this.details.save().pipe(tap({ next: () => this.tellUpdated(), error: () => this.store.refreshTeam() })),
-    { failed: (reason) => this.details.fail(reason) },
+    { failed: (failure) => this.details.failure.tell(failure, 'The team', 'saved') },
   );
   protected readonly deletion = task(
+    'The team',
+    'deleted',
     () =>
       this.repository.delete(this.store.token).pipe(
-        catchError(() => throwError(() => ['Failed to delete team, please try again later.'])),
+        catchError((failure: Failure) => throwError(() => (failure.isLost ? failure : refusal(NOT_DELETED)))),
         switchMap(() => this.leaveDeletedTeam()),
       ),
-    { failed: (reason) => this.details.fail(reason) },
+    { failed: (failure) => this.details.failure.tell(failure, 'The team', 'deleted') },
   );
 
   protected updateTeam(): void {

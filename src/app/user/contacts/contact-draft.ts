@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
+import { Failure } from '../../core/failures/failure';
 import { filled } from '../../core/fields/filled';
-import { Failed } from '../../core/requests/failure';
 import { EmergencyContact } from '../../identity/user';
 
 const required = (value?: string | null) => new FormControl(value ?? '', { nonNullable: true, validators: filled });
@@ -10,7 +10,7 @@ const required = (value?: string | null) => new FormControl(value ?? '', { nonNu
 export class ContactDraft {
   readonly fields;
   /** Why it could not be saved or deleted. */
-  readonly failure = signal<Failed | null>(null);
+  readonly failure = signal<Failure | null>(null);
 
   constructor(readonly stored?: EmergencyContact) {
     this.fields = new FormGroup({

@@ -15,8 +15,8 @@ import {
 } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import { Failure } from '../../core/failures/failure';
 import { read } from '../../core/loading/read';
-import { FailurePlaces } from '../../core/requests/told-failure';
 import { same } from '../../core/saving/differences';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { EmergencyContact } from '../../identity/user';
@@ -32,7 +32,6 @@ export class ContactList {
   private readonly records = inject(UserProfileService).emergencyContacts;
   private readonly analytics = inject(Analytics);
   private readonly question = inject(LeaveQuestion);
-  private readonly places = inject(FailurePlaces);
   private deletions: (() => Observable<unknown>)[] = [];
   /** An addition got no clear answer, so the service may have a contact that isn't in this list. */
   private isOutdated = false;
@@ -104,16 +103,15 @@ export class ContactList {
 
   private attempt(request: Observable<unknown>, contact: ContactDraft, event: string): Observable<unknown> {
     return request.pipe(
-      catchError((reason: unknown) => of(contact.failure.set({ reason }))),
+      catchError((failure: Failure) => of(contact.failure.set(failure))),
       finalize(() => this.analytics.record(event, contact.typed)),
     );
   }
 
   private outcome(): Observable<unknown> {
-    const failures = this.contacts.value().map(({ failure }) => failure);
-    for (const failure of failures) this.places.tellIfUnseen(failure);
-    const first = failures.map((failure) => failure()).find(Boolean);
-    if (first) return throwError(() => first.reason);
+    const failures = this.contacts.value().map(({ failure }) => failure());
+    const failure = failures.find(Boolean);
+    if (failure) return throwError(() => failure);
     // Someone may have changed or removed that contact in the form since.
     if (this.isOutdated) this.reread();
     return of(undefined);

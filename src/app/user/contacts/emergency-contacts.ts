@@ -6,9 +6,9 @@ import { injectNextEntry } from '../../core/fields/next-entry';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
-import { FailureList } from '../../core/requests/failure-list';
 import { Deletes } from '../../core/tasks/deletes';
-import { task } from '../../core/tasks/task';
+import { formTask } from '../../core/tasks/task';
+import { FailureList } from '../../core/telling/failure-list';
 import { ContactDraft } from './contact-draft';
 import { ContactFields } from './contact-fields';
 import { ContactList } from './contact-list';
@@ -110,10 +110,9 @@ export class EmergencyContacts {
   private readonly nextEntry = injectNextEntry();
   private readonly newFields = viewChild<ContactFields>('added');
 
-  private readonly saving = task(() => this.list.save(), {
+  /** Fails with the first contact's failure, which that contact shows. */
+  private readonly saving = formTask('Your emergency contacts', 'saved', () => this.list.save(), {
     done: () => this.isEditing.set(false),
-    // Each contact shows its own failure.
-    failed: () => undefined,
   });
   protected readonly loading = computed(() => this.list.contacts.isLoading() || this.saving.running());
 

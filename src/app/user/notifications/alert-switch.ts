@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from 
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
+import { Failure } from '../../core/failures/failure';
 import { Read } from '../../core/loading/read';
-import { mayBeDone } from '../../core/requests/failure';
 import { TrainoraActivity, TrainoraDivision } from '../../core/sports/trainora-activity';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
@@ -47,19 +47,23 @@ export class AlertSwitch {
   protected readonly record = linkedSignal<SubscriptionChoice>(
     () => this.subscription() ?? { trainora_division: { id: this.division().id }, is_subscribed: false },
   );
-  protected readonly saving = task((is_subscribed: boolean) => {
-    const before = this.record();
-    this.record.set({ ...before, is_subscribed });
-    return this.repository.saveSubscription(this.record()).pipe(
-      tap({
-        next: (stored) => this.takeOver(stored),
-        error: (failure: unknown) => {
-          this.record.set(before);
-          if (mayBeDone(failure)) this.shownIn().reload();
-        },
-      }),
-    );
-  });
+  protected readonly saving = task(
+    (_: boolean) => `The alert for ${this.division().name}`,
+    'saved',
+    (is_subscribed: boolean) => {
+      const before = this.record();
+      this.record.set({ ...before, is_subscribed });
+      return this.repository.saveSubscription(this.record()).pipe(
+        tap({
+          next: (stored) => this.takeOver(stored),
+          error: ({ kind }: Failure) => {
+            this.record.set(before);
+            if (kind === 'unclear') this.shownIn().reload();
+          },
+        }),
+      );
+    },
+  );
 
   private takeOver(stored: Subscription): void {
     this.record.set(stored);

@@ -26,7 +26,7 @@ function open(mailstop?: string) {
     providers: [
       provideService(),
       provideUIRouter({ deferInitialRender: true }),
-      { provide: ToastService, useValue: { toast, failure: toast } },
+      { provide: ToastService, useValue: { toast, failure: ToastService.prototype.failure } },
     ],
   });
   TestBed.inject(UIRouterGlobals).params['mailstop'] = mailstop;
@@ -63,8 +63,10 @@ it('undoes no switch whose answer got lost when another is pressed', () => {
   const { toast } = open();
   press('Email Notifications');
   answerSelf();
-  refuse(SAVE, 504);
-  expect(toast.mock.calls.flat(), 'no words that ask for another try').toMatchObject([{ status: 504 }]);
+  refuse(SAVE, 504, '');
+  expect(toast.mock.calls.flat(), 'no words that ask for another try').toEqual([
+    expect.stringContaining('Your notification settings may not have been updated. The service gave no clear answer'),
+  ]);
   const stored = { ...allOn, should_receive_email: false };
   answerSelf(stored);
   expect(states()).toBe('Off On On On');
@@ -101,7 +103,7 @@ it('carries out an unsubscribe link that arrives during a save, once', async () 
 });
 
 it('offers the alerts in their order, each of which saves by itself', () => {
-  open();
+  const { toast } = open();
   const profile = vi.spyOn(TestBed.inject(Analytics), 'setUserProperties');
   const [u9, u7, adult] = [
     { id: 9, name: 'U9', short_name: 'u9', order_number: 2, has_subscription: true },
@@ -131,6 +133,7 @@ it('offers the alerts in their order, each of which saves by itself', () => {
     return sent('POST identity/self/subscriptions');
   });
   refuse(second);
+  expect(toast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('The alert for U9 may not have been saved.'));
   expect(second.request.body).toEqual({ trainora_division: u9, is_subscribed: false, unknown: 7 });
   expect(answer(first, { trainora_division: u7, is_subscribed: true })).toEqual({
     trainora_division: { id: 7 },

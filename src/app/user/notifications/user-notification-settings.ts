@@ -8,17 +8,16 @@ import {
   signal,
   untracked,
 } from '@angular/core';
-import { injectLeadOn } from '../../core/navigation/lead-on';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import notifications from 'icons/notifications.svg';
 import { EMPTY, catchError, finalize, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
+import { Failure } from '../../core/failures/failure';
 import { Icon } from '../../core/icons/icon';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { injectCurrentParams } from '../../core/navigation/current-state';
-import { mayBeDone } from '../../core/requests/failure';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { task } from '../../core/tasks/task';
-import { injectTold } from '../../core/toasts/told';
 import { CurrentUser } from '../../identity/current-user';
 import { NotificationSettings } from '../../identity/user';
 import { UserSubscriptionSettings } from './user-subscription-settings';
@@ -75,7 +74,6 @@ const silence: Changes = Object.fromEntries(kinds.map(({ field }) => [field, fal
 })
 export class UserNotificationSettings {
   private readonly analytics = inject(Analytics);
-  private readonly told = injectTold();
   private readonly leadOn = injectLeadOn();
   protected readonly currentUser = inject(CurrentUser);
 
@@ -87,7 +85,17 @@ export class UserNotificationSettings {
     ...this.beingSaved(),
   }));
 
-  private readonly saving = task((changes: Changes, track?: () => void) => this.save(changes, track));
+  private readonly saving = task(
+    'Your notification settings',
+    'updated',
+    (changes: Changes, track?: () => void) => this.save(changes, track),
+    {
+      says: {
+        success: 'Your notification settings have been updated.',
+        failure: 'Your notification settings could not be updated. Please try again later.',
+      },
+    },
+  );
   protected readonly processing = computed(() => !this.currentUser.isSignedIn() || this.saving.running());
 
   // A signal, because in the phone app such a link may arrive while this page is open.
@@ -117,11 +125,7 @@ export class UserNotificationSettings {
   private save(changes: Changes, track?: () => void) {
     this.beingSaved.set(changes);
     return this.currentUser.saveNotificationSettings(changes).pipe(
-      tap({ next: () => track?.(), error: (failure: unknown) => mayBeDone(failure) && this.reread() }),
-      this.told(
-        'Your notification settings have been updated.',
-        'Your notification settings could not be updated. Please try again later.',
-      ),
+      tap({ next: () => track?.(), error: ({ kind }: Failure) => kind === 'unclear' && this.reread() }),
       finalize(() => this.beingSaved.set({})),
     );
   }

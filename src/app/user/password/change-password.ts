@@ -1,24 +1,16 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { injectLeadOn } from '../../core/navigation/lead-on';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { UIRouterGlobals } from '@uirouter/angular';
 import lock from 'icons/lock.svg';
-import { catchError, tap } from 'rxjs';
 import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
-import { ApiErrorMessage, hasMessage, mayBeDone } from '../../core/requests/failure';
-import { FailureList } from '../../core/requests/failure-list';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { formTask } from '../../core/tasks/task';
-import { ToastService } from '../../core/toasts/toast-service';
+import { FailureList } from '../../core/telling/failure-list';
 import { CurrentUser } from '../../identity/current-user';
 import { newPasswordFields } from '../../identity/new-password';
 import { UserProfileService } from '../../identity/user-profile-service';
-
-const UNCLEAR: ApiErrorMessage = {
-  error: 'The service gave no clear answer, so your password may have been changed.',
-  status: 0,
-};
 
 @Component({
   selector: 'qz-change-password',
@@ -27,7 +19,7 @@ const UNCLEAR: ApiErrorMessage = {
   host: { class: 'page narrow stack' },
   template: `
     <h1 class="with-icon"><mat-icon [svg]="icons.lock" />Change Password</h1>
-    <qz-failure-list [failure]="passwordErrors()" withStatus />
+    <qz-failure-list [failure]="failure()" withStatus />
     <form
       class="card stack"
       [formGroup]="fields"
@@ -77,7 +69,6 @@ const UNCLEAR: ApiErrorMessage = {
 export class ChangePassword {
   private readonly profiles = inject(UserProfileService);
   private readonly leadOn = injectLeadOn();
-  private readonly toasts = inject(ToastService);
 
   protected readonly icons = { lock };
   protected readonly user = inject(CurrentUser).user;
@@ -87,25 +78,22 @@ export class ChangePassword {
     ...newPasswordFields(),
   });
 
-  protected readonly changing = formTask(() => this.changePassword(), {
+  protected readonly changing = formTask('Your password', 'changed', () => this.changePassword(), {
+    says: {
+      success: 'Your password was successfully changed.',
+      failure: 'There was an error changing your password. Please try again.',
+    },
     done: () => void this.leadOn('user.home'),
   });
-  /** The service's own message, if it gave one. A toast has already told that it failed. */
-  protected readonly passwordErrors = computed(() => {
+  /** What there is to know beyond the toast: the service's own words, or that the password may have been changed. */
+  protected readonly failure = computed(() => {
     const failure = this.changing.failure();
-    return hasMessage(failure?.reason) ? failure : null;
+    return failure && (failure.words.length > 0 || failure.kind === 'unclear') ? failure : null;
   });
 
   private changePassword() {
     const { proof, password, confirmation } = this.fields.getRawValue();
     const right = this.hasResetCode ? { resetCode: proof.trim() } : { current: proof };
-    return this.profiles.changePassword({ ...right, new: password, confirm: confirmation }).pipe(
-      tap(() => this.toasts.toast('Your password was successfully changed.')),
-      catchError((failure: unknown) => {
-        if (mayBeDone(failure)) throw UNCLEAR;
-        this.toasts.toast('There was an error changing your password. Please try again.');
-        throw failure;
-      }),
-    );
+    return this.profiles.changePassword({ ...right, new: password, confirm: confirmation });
   }
 }

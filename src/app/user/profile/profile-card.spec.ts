@@ -3,7 +3,7 @@ import { StateService, provideUIRouter } from '@uirouter/angular';
 import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { control, field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
-import { HttpPendingRequestsService } from '../../core/requests/pipeline/pending-requests';
+import { HttpPendingRequestsService } from '../../core/pipeline/pending-requests';
 import { CurrentUser } from '../../identity/current-user';
 import { User } from '../../identity/user';
 import { ProfileCard } from './profile-card';

@@ -6,7 +6,7 @@ import { LoadFailed } from '../../core/loading/load-failed';
 import { injectStillSaving } from '../../core/loading/still-saving';
 import { Avatar } from '../../core/pictures/avatar';
 import { PictureEditor } from '../../core/pictures/picture-editor';
-import { FailureList } from '../../core/requests/failure-list';
+import { FailureList } from '../../core/telling/failure-list';
 import { CurrentUser } from '../../identity/current-user';
 import { AccountStanding } from './account-standing';
 import { ProfileDetails } from './profile-details';

@@ -5,11 +5,11 @@ import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { Failure } from '../../core/failures/failure';
 import { injectLeadOn } from '../../core/navigation/lead-on';
-import { isRefusal, mayBeDone, notDone } from '../../core/requests/failure';
-import { toldFailure } from '../../core/requests/told-failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { formTask, task } from '../../core/tasks/task';
+import { toldFailure } from '../../core/telling/told-failure';
 import { CurrentUser } from '../../identity/current-user';
 import { VaDeLinkService } from '../../identity/one-tap-link/va-de-link-service';
 import { User } from '../../identity/user';
@@ -41,12 +41,13 @@ export class ProfileEditor {
   /** Kept here, because it still shows after an edit is cancelled. */
   readonly telephoneVerificationErrors = toldFailure();
 
-  readonly saving = formTask((fields: ProfileFields) => this.question.during(this.save(fields)), {
-    done: () => this.fields.set(undefined),
-    failed: () => this.picture.resetProfileImage(),
-    notice: (reason) => notDone('Your profile', 'saved', reason),
-  });
-  readonly reloading = task(() => this.reloadUser());
+  readonly saving = formTask(
+    'Your profile',
+    'saved',
+    (fields: ProfileFields) => this.question.during(this.save(fields)),
+    { done: () => this.fields.set(undefined), failed: () => this.picture.resetProfileImage() },
+  );
+  readonly reloading = task('Your profile', 'loaded', () => this.reloadUser());
 
   constructor() {
     this.announceEmail();
@@ -69,7 +70,9 @@ export class ProfileEditor {
     const { email } = this.currentUser.user();
     const edited = editedProfile(fields);
     return this.picture.store().pipe(
-      concatMap(() => this.currentUser.save(edited, fields).pipe(catchError((failure) => this.restore(failure)))),
+      concatMap(() =>
+        this.currentUser.save(edited, fields).pipe(catchError((failure: Failure) => this.restore(failure))),
+      ),
       tap((stored) => {
         this.report(stored);
         this.telephoneVerificationErrors.clear();
@@ -81,8 +84,8 @@ export class ProfileEditor {
   }
 
   /** After a refusal, the form shows what is stored. If nothing was sent, or that can't be read, the texts stay. */
-  private restore(failure: unknown): Observable<never> {
-    if (!isRefusal(failure) && !mayBeDone(failure)) return throwError(() => failure);
+  private restore(failure: Failure): Observable<never> {
+    if (failure.kind === 'unsent') return throwError(() => failure);
     return this.reloadUser().pipe(
       tap((stored) => stored && this.edit()),
       concatMap(() => throwError(() => failure)),

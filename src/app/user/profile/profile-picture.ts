@@ -2,11 +2,12 @@ import { Injectable, computed, inject } from '@angular/core';
 import { Observable, catchError, of, tap, throwError } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import { refusal } from '../../core/failures/failure';
 import { PictureChoice } from '../../core/pictures/picture-choice';
 import { CurrentUser } from '../../identity/current-user';
 import { UserProfileService } from '../../identity/user-profile-service';
 
-const refusal = (avatar: string) => throwError(() => ({ avatar }));
+const refuse = (words: string) => throwError(() => refusal(words));
 
 /** What happens to the person's picture when they save their profile. */
 @Injectable()
@@ -24,7 +25,7 @@ export class ProfilePicture extends PictureChoice {
 
   private upload(): Observable<unknown> {
     const [image, file] = [this.cropped(), this.croppedFile()];
-    const invalid = refusal('Invalid Image, Please Try Again');
+    const invalid = refuse('Invalid Image, Please Try Again');
     if (!file) return invalid;
     return this.profiles.uploadAvatar(file).pipe(
       tap(() => this.analytics.record(AnalyticsEvents.userUpdatedAvatar, { image })),
@@ -35,7 +36,7 @@ export class ProfilePicture extends PictureChoice {
   private remove(): Observable<unknown> {
     return this.profiles.removeAvatar().pipe(
       tap(() => this.analytics.record(AnalyticsEvents.userRemovedAvatar)),
-      catchError(() => refusal('Could Not Remove Image, Please Try Again')),
+      catchError(() => refuse('Could Not Remove Image, Please Try Again')),
     );
   }
 }

@@ -6,9 +6,9 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { FormFields } from '../../core/fields/form-fields';
 import { OutsideLinks } from '../../core/links/outside-links';
 import { Busy } from '../../core/loading/busy';
-import { FailureList } from '../../core/requests/failure-list';
 import { injectSettings } from '../../core/settings/settings';
-import { task } from '../../core/tasks/task';
+import { Task, task } from '../../core/tasks/task';
+import { FailureList } from '../../core/telling/failure-list';
 import { CurrentUser } from '../../identity/current-user';
 import { ProfileEditor } from './profile-editor';
 
@@ -64,16 +64,18 @@ export class TelephoneVerification {
 
   protected readonly article = injectSettings().textMessagesArticleURL;
   protected readonly failure = inject(ProfileEditor).telephoneVerificationErrors;
-  private readonly outcomes = { failed: (reason: unknown) => this.failure.tell(reason) };
 
-  protected readonly sending = task(
-    () => this.attempt(this.currentUser.sendTelephoneVerification(), AnalyticsEvents.userSentTelephoneVerification),
-    this.outcomes,
+  protected readonly sending = this.taskOf('The verification code', 'sent', () =>
+    this.attempt(this.currentUser.sendTelephoneVerification(), AnalyticsEvents.userSentTelephoneVerification),
   );
-  protected readonly verifying = task(
-    (code: string) => this.attempt(this.currentUser.verifyTelephone(code), AnalyticsEvents.userVeriifiedTelephone),
-    this.outcomes,
+  protected readonly verifying = this.taskOf('Your telephone', 'verified', (code: string) =>
+    this.attempt(this.currentUser.verifyTelephone(code), AnalyticsEvents.userVeriifiedTelephone),
   );
+
+  /** Both show their failure in the same place. */
+  private taskOf<A extends unknown[]>(what: string, done: string, work: (...args: A) => Observable<unknown>): Task<A> {
+    return task(what, done, work, { failed: (failure) => this.failure.tell(failure, what, done) });
+  }
 
   private attempt(request: Observable<unknown>, event: string): Observable<unknown> {
     const { name, telephone } = this.currentUser.user();

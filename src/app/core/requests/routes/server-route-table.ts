@@ -1,7 +1,4 @@
-/**
- * The addresses that have a name in the service. Names in braces stand for values. The service promises all of these
- * addresses, so the list also has some that no screen uses yet.
- */
+/** The addresses that we ask for by their names in the service. Names in braces stand for values. */
 export const ServerRouteTable = {
   KestruneDiscoveryBundle_location_search_v1: '/api/v1/discovery/search',
   KestruneIdentityBundle_validate_authorization_action_v1: '/api/v1/identity/insecure/authorize',
@@ -9,10 +6,8 @@ export const ServerRouteTable = {
   KestruneIdentityBundle_access_token_action_v1: '/api/v1/identity/token',
   KestruneIdentityBundle_vade_token_exchange: '/api/v1/identity/token/vade',
   KestruneIdentityBundle_access_token_action_from_facebook_v1: '/api/v1/identity/token/facebook',
-  KestruneIdentityBundle_begin_facebook_connect_v1: '/api/v1/identity/insecure/facebook/connect',
   KestruneIdentityBundle_verify_account: '/api/v1/identity/verify',
   KestruneIdentityBundle_send_verification_email: '/api/v1/identity/send-verification-email',
-  KestruneUserBundle_user_ics: '/users/{user_id}/ical',
   KestruneScheduleBundle_events_v1_rsvp: '/api/v1/teams/{team_token}/events/{event_id}/rsvp',
   KestruneScheduleBundle_events_v1_force_invite: '/api/v1/teams/{team_token}/events/{event_id}/invitations/force',
   KestruneTeamBundle_payments_v2_connect_with_stripe: '/api/v1/teams/{team_token}/payments/v2/stripe/connect',
@@ -24,9 +19,6 @@ export const ServerRouteTable = {
     '/api/v1/teams/{team_token}/payments/v2/payments/{paymentId}/summary',
   KestruneTeamBundle_payments_v2_get_payment_team_invoices:
     '/api/v1/teams/{team_token}/payments/v2/payments/{paymentId}/invoices',
-  KestruneTeamBundle_team_ics: '/teams/{team_token}/ical',
-  KestruneBaseBundle_survey_get_current_survey_v1: '/api/v1/surveys/current',
-  KestruneTrainoraBundle_library_videos_v1: '/api/v1/trainora/library/videos/{activity}',
   KestruneTrainoraBundle_library_media_v1: '/api/v1/trainora/library/media/{activity}/{category}/{filter}',
   KestruneTrainoraBundle_library_get_media_item_v1: '/api/v1/trainora/library/media/{activity}/{src_id}',
   KestruneTrainoraBundle_library_practice_plans_v1: '/api/v1/trainora/library/practice-plans/{activity}/{division}',

@@ -65,6 +65,8 @@ export class AttachDetails {
   protected readonly item: LibraryItem = this.states.params[this.list.kind];
 
   protected readonly attaching = task(
+    'The item',
+    'attached',
     () => {
       const { team_token: teamToken, eventId } = this.states.params;
       return this.repository

@@ -29,7 +29,6 @@ import { FocusWhen } from '../../../core/fields/focus-when';
 import { FormFields } from '../../../core/fields/form-fields';
 import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
-import { notDone } from '../../../core/requests/failure';
 import { Draft } from '../../../core/requests/record-list';
 import { formTask } from '../../../core/tasks/task';
 import { PlayerGroup } from '../../../team/team';
@@ -86,12 +85,11 @@ export class AddEditPaymentView {
   /** Null if the person has cleared it; undefined if there never was one. */
   protected readonly dueDate = linkedSignal<Date | null | undefined>(() => dateOf(this.storedDueDate()) ?? undefined);
 
-  protected readonly saving = formTask(() => this.save(), {
+  protected readonly saving = formTask('The fee', 'saved', () => this.save(), {
     done: (payment) => {
       this.reset();
       this.saved.emit(payment);
     },
-    notice: (reason) => notDone('The fee', 'saved', reason),
   });
 
   constructor() {

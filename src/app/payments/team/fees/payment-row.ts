@@ -100,7 +100,7 @@ export class PaymentRow {
   private readonly store = inject(TeamPaymentsStore);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly cells = computed(() => paymentCells(this.payment()));
-  protected readonly deletion = task(() => this.store.deletePayment(this.payment()), {
+  protected readonly deletion = task('The fee', 'deleted', () => this.store.deletePayment(this.payment()), {
     done: () => this.closed.emit(),
   });
 

@@ -95,6 +95,8 @@ export class PaymentProcessors {
     defaultValue: [],
   });
   protected readonly linking = task(
+    'The connection to Stripe',
+    'made',
     () => {
       this.analytics.record('Payments: User clicked to add a Stripe Account');
       return this.service.authorizeURL(this.token);

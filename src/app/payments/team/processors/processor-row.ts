@@ -57,6 +57,8 @@ export class ProcessorRow {
       this.account()?.available_transaction_currencies?.[this.processor().default_transaction_currency]?.iso4217_code,
   );
   protected readonly removal = task(
+    'The account',
+    'removed',
     () =>
       this.processors
         .delete(this.processor())

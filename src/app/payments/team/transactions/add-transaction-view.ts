@@ -14,13 +14,13 @@ import { FormGroupDirective, NonNullableFormBuilder, ReactiveFormsModule, Valida
 import { MatButton } from '@angular/material/button';
 import { MatSelectModule } from '@angular/material/select';
 import { listenTo } from '../../../core/events/application-events';
+import { refusal } from '../../../core/failures/failure';
 import { FocusWhen } from '../../../core/fields/focus-when';
 import { FormFields } from '../../../core/fields/form-fields';
 import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { Loading } from '../../../core/loading/loading';
 import { read } from '../../../core/loading/read';
-import { isRefusal, mayBeDone } from '../../../core/requests/failure';
 import { formTask } from '../../../core/tasks/task';
 import { MembershipRepository } from '../../../team/members/membership-repository';
 import { AmountField } from '../../amount-field';
@@ -91,14 +91,14 @@ export class AddTransactionView {
     () => this.memberUsers.isKnown() && (this.memberUsers.value().length <= 1 || this.paidBy() !== undefined),
   );
 
-  protected readonly saving = formTask(this.store.addTransaction.bind(this.store), {
+  protected readonly saving = formTask('The transaction', 'saved', this.store.addTransaction.bind(this.store), {
     done: (transaction) => {
       this.reset();
       this.saved.emit(transaction);
     },
     // Another manager, or the player's card, may have been first.
-    failed: (failure) => {
-      if (!mayBeDone(failure) && !isRefusal(failure)) return;
+    failed: ({ kind }) => {
+      if (kind === 'unsent') return;
       this.memberInvoices.reload();
       this.store.transactions.reload();
     },
@@ -117,9 +117,7 @@ export class AddTransactionView {
       if (!isKnown || this.memberId() === undefined || this.invoice()) return;
       untracked(() => this.choosePlayer(undefined));
       this.formElement().resetForm();
-      this.saving.failure.tell({
-        player: 'This player owes nothing more. What they have paid is in the list below.',
-      });
+      this.saving.failure.show(refusal('This player owes nothing more. What they have paid is in the list below.'));
     });
     // Until someone types an amount, the field shows the invoice's, also when that changes.
     effect(() => {

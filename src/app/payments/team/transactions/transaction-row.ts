@@ -74,5 +74,7 @@ export class TransactionRow {
     const fee = processingFee(this.transaction());
     return fee > 0 ? money(fee, this.transaction().currency?.symbol) : undefined;
   });
-  protected readonly deletion = task(() => this.store.deleteTransaction(this.transaction()));
+  protected readonly deletion = task('The transaction', 'deleted', () =>
+    this.store.deleteTransaction(this.transaction()),
+  );
 }

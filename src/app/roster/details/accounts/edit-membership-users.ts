@@ -3,9 +3,8 @@ import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { injectNextEntry } from '../../../core/fields/next-entry';
 import { Busy } from '../../../core/loading/busy';
-import { FailureList } from '../../../core/requests/failure-list';
+import { FailureList } from '../../../core/telling/failure-list';
 import { formTask, task } from '../../../core/tasks/task';
-import { ToastService } from '../../../core/toasts/toast-service';
 import { CurrentUser } from '../../../identity/current-user';
 import { SendUserVerificationEmailButton } from '../../../identity/verification/send-verification-email-button';
 import { injectAskToAddUser } from '../../add-user-modal';
@@ -79,7 +78,6 @@ export class EditMembershipUsers {
   private readonly ask = injectAskToAddUser();
   private readonly nextEntry = injectNextEntry(() => this.addition.running());
   private readonly service = inject(MemberUsers);
-  private readonly toasts = inject(ToastService);
 
   protected readonly me = inject(CurrentUser).user;
   protected readonly users = computed(() => this.member().saver.record().users ?? []);
@@ -88,16 +86,23 @@ export class EditMembershipUsers {
     validators: [Validators.required, Validators.email],
   });
 
-  protected readonly addition = formTask((email: string) => this.service.add(this.member(), email), {
-    done: () => {
-      this.email.reset();
-      this.nextEntry();
-      this.toasts.toast('You successfully added a new user to the membership!');
+  protected readonly addition = formTask(
+    (email) => email,
+    'added',
+    (email: string) => this.service.add(this.member(), email),
+    {
+      says: {
+        success: 'You successfully added a new user to the membership!',
+        failure: 'There was a problem adding a new user to the membership.',
+      },
+      done: () => {
+        this.email.reset();
+        this.nextEntry();
+      },
     },
-    failed: () => this.toasts.toast('There was a problem adding a new user to the membership.'),
-  });
+  );
 
-  private readonly question = task(this.ask, { done: (email) => this.addition.run(email) });
+  private readonly question = task('The account', 'added', this.ask, { done: (email) => this.addition.run(email) });
 
   protected confirm(): void {
     if (this.email.invalid || this.addition.running()) return;

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import { FailureList } from '../../../core/requests/failure-list';
+import { FailureList } from '../../../core/telling/failure-list';
 import { formTask, task } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
 import { CurrentUser } from '../../../identity/current-user';
@@ -74,6 +74,8 @@ export class EditUser {
   protected readonly isSent = signal(false);
 
   protected readonly verification = task(
+    'The verification e-mail',
+    'sent',
     () => this.repository.verifyEmail(this.member().team, this.member().id, this.user().id),
     {
       done: () => {
@@ -82,8 +84,15 @@ export class EditUser {
       },
     },
   );
-  protected readonly removal = formTask(() => this.service.remove(this.member(), this.user()), {
-    done: () => this.toasts.toast('You successfully removed a user from the membership!'),
-    failed: () => this.toasts.toast('There was a problem removing the user from the membership.'),
-  });
+  protected readonly removal = formTask(
+    () => this.user().email,
+    'removed',
+    () => this.service.remove(this.member(), this.user()),
+    {
+      says: {
+        success: 'You successfully removed a user from the membership!',
+        failure: 'There was a problem removing the user from the membership.',
+      },
+    },
+  );
 }

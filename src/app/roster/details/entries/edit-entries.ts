@@ -6,7 +6,7 @@ import { filled } from '../../../core/fields/filled';
 import { injectNextEntry } from '../../../core/fields/next-entry';
 import { Icon } from '../../../core/icons/icon';
 import { Busy } from '../../../core/loading/busy';
-import { FailureList } from '../../../core/requests/failure-list';
+import { FailureList } from '../../../core/telling/failure-list';
 import { formTask } from '../../../core/tasks/task';
 import { EntryKind } from '../../entry-kinds';
 import { RosterMember } from '../../roster-member';
@@ -80,6 +80,8 @@ export class EditEntries {
   });
 
   protected readonly addition = formTask(
+    () => `${this.member().name()}’s ${this.kind().name}`,
+    'added',
     () => {
       const texts = Object.entries(this.draft().getRawValue()).map(([name, text]) => [name, text.trim()]);
       return this.member().saver.inTurn(() => this.service.add(this.member(), this.kind(), Object.fromEntries(texts)));

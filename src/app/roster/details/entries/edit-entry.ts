@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { FailureList } from '../../../core/requests/failure-list';
-import { NotSaved } from '../../../core/saving/not-saved';
-import { SavedText } from '../../../core/saving/saved-text';
-import { saverOf } from '../../../core/saving/saver-of';
+import { FailureList } from '../../../core/telling/failure-list';
+import { NotSaved } from '../../../core/saved-fields/not-saved';
+import { SavedText } from '../../../core/saved-fields/saved-text';
+import { saverOf } from '../../../core/saved-fields/saver-of';
 import { formTask } from '../../../core/tasks/task';
 import { Entry, EntryKind, entryText } from '../../entry-kinds';
 import { RosterMember } from '../../roster-member';
@@ -40,16 +40,21 @@ export class EditEntry {
 
   private readonly entries = inject(MemberEntries);
 
+  private readonly name = computed(() => `${this.member().name()}’s ${this.kind().name}`);
   protected readonly saver = saverOf(this.entry, (stored) =>
     this.member().saver.part(`${this.kind().list} ${stored.id}`, stored, {
       save: (entry, before) => this.entries.save(this.member(), this.kind(), entry, before),
-      name: () => `${this.member().name()}’s ${this.kind().name}`,
+      name: this.name,
     }),
   );
   protected readonly text = computed(() => entryText(this.kind(), this.saver().stored()));
-  protected readonly removal = formTask(() => {
-    this.saver().discard();
+  protected readonly removal = formTask(
+    () => this.name(),
+    'removed',
+    () => {
+      this.saver().discard();
 
-    return this.saver().run(() => this.entries.remove(this.member(), this.kind(), this.entry()));
-  });
+      return this.saver().run(() => this.entries.remove(this.member(), this.kind(), this.entry()));
+    },
+  );
 }

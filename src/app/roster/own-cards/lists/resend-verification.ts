@@ -34,7 +34,12 @@ export class ResendVerification {
 
   protected readonly me = inject(CurrentUser).user;
   protected readonly isSent = signal(false);
-  protected readonly sending = task(() => this.repository.verifyEmail(this.token, this.membership(), this.user()), {
-    done: () => this.isSent.set(true),
-  });
+  protected readonly sending = task(
+    'The verification e-mail',
+    'sent',
+    () => this.repository.verifyEmail(this.token, this.membership(), this.user()),
+    {
+      done: () => this.isSent.set(true),
+    },
+  );
 }

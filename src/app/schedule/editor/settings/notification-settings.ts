@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import notifications from 'icons/notifications.svg';
-import { IntervalField } from '../../../core/fields/interval-field';
+import { IntervalField } from '../../../core/dates/interval-field';
 import { Icon } from '../../../core/icons/icon';
 import { SpareAssistantLink } from '../../../team/event-defaults/spare-assistant-link';
 import { EventFields } from '../event-fields';

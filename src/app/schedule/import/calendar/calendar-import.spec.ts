@@ -60,7 +60,7 @@ describe('a calendar import', () => {
     const { calendar } = fetched('', [game, { ...game, [time]: 'half past seven' }]);
     calendar.importEvents();
     expect(allSent()).toEqual([]);
-    expect(calendar.objection()).toContain('required fields');
+    expect(calendar.failure()?.lines).toEqual(['Please input the required fields of all events.']);
   });
 
   it("takes a bare day for the device's own", () => {
@@ -110,7 +110,7 @@ describe('a calendar import', () => {
   it('keeps its list when a file is too large', () => {
     const { calendar } = fetched('', [game]);
     calendar.getEventsFromFile({ size: 4_000_001 } as File);
-    expect(calendar.objection()).toContain('too large');
+    expect(calendar.failure()?.lines[0]).toContain('too large');
     expect(calendar.rows.value()).toHaveLength(1);
   });
 });

@@ -2,8 +2,10 @@ import { Injectable, WritableSignal, computed, inject, signal } from '@angular/c
 import { Observable, catchError, concatMap, map, of, tap } from 'rxjs';
 import { Analytics } from '../../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
+import { refusal } from '../../../core/failures/failure';
 import { schemeAndHost } from '../../../core/links/feed-secret';
 import { read } from '../../../core/loading/read';
+import { toldFailure } from '../../../core/telling/told-failure';
 import { ToastService } from '../../../core/toasts/toast-service';
 import { TeamStore } from '../../../team/team-store';
 import { importTask } from '../import-task';
@@ -17,6 +19,7 @@ import {
 } from './web-cal-import-event';
 
 const LARGEST_FILE = 4_000_000;
+const TOO_LARGE = 'That file is too large. Maximum file upload size is 4MB.';
 const INCOMPLETE = 'Please input the required fields of all events.';
 
 /** A row of the list. Its event is a signal, so that an edit redraws no other row. */
@@ -42,10 +45,12 @@ export class CalendarImport {
   readonly webcalUrl = signal('');
   readonly rows = read({ params: this.source, stream: ({ params }) => this.fetch(params), defaultValue: [] });
   readonly loading = computed(() => this.rows.isLoading() || this.importing.running());
-  private readonly found = signal('');
-  /** What is wrong with the input, found before anything is sent. It goes once nothing is missing any more. */
-  readonly objection = computed(() => (this.found() === INCOMPLETE && !this.isIncomplete() ? '' : this.found()));
-  readonly failure = computed(() => (this.objection() ? null : (this.rows.failure() ?? this.importing.failure())));
+  /** What is wrong with the input, found before anything is sent. */
+  private readonly found = toldFailure();
+  private readonly objection = computed(() =>
+    this.found()?.message === INCOMPLETE && !this.isIncomplete() ? null : this.found(),
+  );
+  readonly failure = computed(() => this.objection() ?? this.rows.failure() ?? this.importing.failure());
 
   getEventsFromUrl(): void {
     const feed = this.unreadFeed();
@@ -54,7 +59,7 @@ export class CalendarImport {
 
   getEventsFromFile(file: File): void {
     if (this.loading()) return;
-    if (file.size > LARGEST_FILE) return this.found.set('That file is too large. Maximum file upload size is 4MB.');
+    if (file.size > LARGEST_FILE) return this.found.tell(refusal(TOO_LARGE), 'The file', 'read');
     this.webcalUrl.set('');
     this.startOver({ file });
   }
@@ -67,9 +72,9 @@ export class CalendarImport {
   importEvents(): void {
     // An address may have been typed since the list was read. The press is then meant for that address.
     if (this.unreadFeed()) return this.getEventsFromUrl();
-    const isIncomplete = this.isIncomplete();
-    this.found.set(isIncomplete ? INCOMPLETE : '');
-    if (!isIncomplete) this.importing.run();
+    if (this.isIncomplete()) return this.found.tell(refusal(INCOMPLETE), 'The events', 'imported');
+    this.found.clear();
+    this.importing.run();
   }
 
   private isIncomplete(): boolean {
@@ -85,7 +90,7 @@ export class CalendarImport {
   }
 
   private startOver(source: WebCalSource): void {
-    this.found.set('');
+    this.found.clear();
     this.importing.failure.clear();
     this.removedEvents = [];
     this.source.set(source);

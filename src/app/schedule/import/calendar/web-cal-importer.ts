@@ -1,11 +1,11 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import upload from 'theme/fonts/material-icons/file_upload_light.svg';
 import { FileChosen } from '../../../core/fields/file-chosen';
 import { FormFields } from '../../../core/fields/form-fields';
 import { Icon } from '../../../core/icons/icon';
 import { Busy } from '../../../core/loading/busy';
-import { FailureList } from '../../../core/requests/failure-list';
+import { FailureList } from '../../../core/telling/failure-list';
 import { CalendarImport } from './calendar-import';
 import { ImporterEventList } from './importer-event-list';
 
@@ -51,16 +51,18 @@ import { ImporterEventList } from './importer-event-list';
         <mat-icon [svg]="icons.upload" />Choose ICS file
       </button>
     </div>
-    @if (calendar.objection(); as objection) {
-      <p class="failures" role="alert">{{ objection }}</p>
-    }
     <qz-failure-list withStatus [failure]="calendar.failure()" />
     @if (calendar.rows.isKnown()) {
       <div class="stack" [hidden]="calendar.loading()">
         <qz-importer-event-list [rows]="calendar.rows.value()" (removed)="calendar.remove($event)" />
         @if (calendar.rows.value().length > 0) {
           <div class="actions">
-            <button matButton="filled" type="button" (mousedown)="$event.preventDefault()" (click)="importEvents()">
+            <button
+              matButton="filled"
+              type="button"
+              (mousedown)="$event.preventDefault()"
+              (click)="calendar.importEvents()"
+            >
               Import Events
             </button>
           </div>
@@ -72,10 +74,6 @@ import { ImporterEventList } from './importer-event-list';
     }
   `,
   styles: `
-    :host {
-      scroll-margin-top: 16px;
-    }
-
     .actions {
       position: sticky;
       bottom: 0;
@@ -90,19 +88,11 @@ export class WebCalImporter {
   /** For the outside league's schedules, which come only as files. */
   readonly ashl = input(false);
 
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-
   protected readonly calendar = inject(CalendarImport);
   protected readonly icons = { upload };
 
   /** The field also loses the focus when the window does, such as to the file chooser. That isn't leaving it. */
   protected leave(address: HTMLInputElement): void {
     if (address !== address.ownerDocument.activeElement) this.calendar.getEventsFromUrl();
-  }
-
-  /** The message stands above the list, which may be long. */
-  protected importEvents(): void {
-    this.calendar.importEvents();
-    if (this.calendar.objection()) this.host.scrollIntoView();
   }
 }

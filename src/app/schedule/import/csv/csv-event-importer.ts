@@ -4,7 +4,7 @@ import { Observable, map, tap } from 'rxjs';
 import { Analytics } from '../../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { Busy } from '../../../core/loading/busy';
-import { FailureList } from '../../../core/requests/failure-list';
+import { FailureList } from '../../../core/telling/failure-list';
 import { EventRepository } from '../../../team/events/event-repository';
 import { TeamStore } from '../../../team/team-store';
 import { ImportEventsTable } from '../import-events-table';

@@ -6,7 +6,7 @@ import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { Busy } from '../../../core/loading/busy';
 import { Loading } from '../../../core/loading/loading';
 import { read } from '../../../core/loading/read';
-import { FailureList } from '../../../core/requests/failure-list';
+import { FailureList } from '../../../core/telling/failure-list';
 import { EventRepository } from '../../../team/events/event-repository';
 import { TeamStore } from '../../../team/team-store';
 import { ImportEventsTable } from '../import-events-table';

@@ -4,7 +4,6 @@ import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../../core/events/application-events';
 import { injectLeadOn } from '../../../core/navigation/lead-on';
 import { formTask, task } from '../../../core/tasks/task';
-import { ToastService } from '../../../core/toasts/toast-service';
 import { EventRepository } from '../../../team/events/event-repository';
 import { EventService } from '../../../team/events/event-service';
 import type { EventDeletion } from '../../delete-event-modal';
@@ -20,10 +19,9 @@ export class EventChanges {
   private readonly repository = inject(EventRepository);
   private readonly events = inject(ApplicationEvents);
   private readonly leadOn = injectLeadOn();
-  private readonly toasts = inject(ToastService);
 
   /** Opens or closes it for answers. */
-  readonly rsvp = formTask((is_open: boolean) =>
+  readonly rsvp = formTask('Check-in', 'changed', (is_open: boolean) =>
     this.service.setOpen(this.store.teamToken, this.store.id, is_open).pipe(
       tap(() => {
         this.store.amend({ is_open });
@@ -34,14 +32,15 @@ export class EventChanges {
   );
 
   readonly deletion = task(
+    'The event',
+    'deleted',
     (how: EventDeletion) =>
-      this.repository[how](this.store.teamToken, this.store.event()).pipe(tap(() => this.store.record(deletions[how]))),
-    {
-      done: () => void this.leadOn('team.events', {}, { location: 'replace' }),
-      failed: (failure) => {
-        this.toasts.failure(failure);
-        void this.leadOn('.', {}, { reload: 'team.events.show' });
-      },
-    },
+      this.repository[how](this.store.teamToken, this.store.event()).pipe(
+        tap({
+          next: () => this.store.record(deletions[how]),
+          error: () => void this.leadOn('.', {}, { reload: 'team.events.show' }),
+        }),
+      ),
+    { done: () => void this.leadOn('team.events', {}, { location: 'replace' }) },
   );
 }

@@ -4,18 +4,18 @@ import { EMPTY, Observable, catchError, finalize, map, tap } from 'rxjs';
 import { Properties } from '../../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../../core/events/application-events';
+import { Failure } from '../../../core/failures/failure';
 import { trimmed } from '../../../core/fields/entered-values';
 import { withRecord } from '../../../core/loading/list-changes';
 import { read } from '../../../core/loading/read';
-import { Failed } from '../../../core/requests/failure';
 import { Server } from '../../../core/requests/server';
-import { toldFailure } from '../../../core/requests/told-failure';
 import { stillOpen } from '../../../core/saving/newest-answer';
 import { SaveQueue } from '../../../core/saving/save-queue';
 import { task } from '../../../core/tasks/task';
-import { EventScore, EventStar, EventSummary } from '../../../team/events/event-details';
+import { toldFailure } from '../../../core/telling/told-failure';
+import { EventScore, EventStar } from '../../../team/events/event-details';
 import { EventService } from '../../../team/events/event-service';
-import { StarType } from '../../../team/events/stars';
+import { StarType, starNames } from '../../../team/events/stars';
 import { EventStore } from '../event-store';
 import { WrittenSummary } from './written-summary';
 
@@ -52,7 +52,6 @@ export class EventReport {
   private readonly picks = signal<{ type: StarType; member_id: number }[]>([]);
   private readonly queue = new SaveQueue();
   private failures = 0;
-  private summaryFailure: Failed | undefined;
 
   readonly score = read(this.source(() => this.service.getScore(...this.event)));
   readonly stars = read({ ...this.source(() => this.starList.all()), defaultValue: [] });
@@ -63,19 +62,22 @@ export class EventReport {
     () => !this.store.isPast() || [this.score, this.stars, this.summary].some(({ isLoading }) => isLoading()),
   );
 
-  /** Why the last save or sending failed. */
+  /** Why the last save or sending failed. That of the summary stands below its text, where someone may be writing. */
   readonly failure = toldFailure();
 
-  readonly written = new WrittenSummary(this.queue, (save) => this.followSummary(save));
+  readonly written = new WrittenSummary(
+    this.queue,
+    tap({ next: () => this.tell('qz.event.summaryUpdated'), error: () => this.failures++ }),
+  );
 
   /** The score as a manager has it on the screen. */
   readonly scoreForm = inject(NonNullableFormBuilder).group(NO_SCORE);
-  readonly scoreSaving = task(() => {
+  readonly scoreSaving = task('The score', 'saved', () => {
     this.failure.clear();
     return this.queue.run(() => this.saveScore());
   });
 
-  readonly sending = task(() => {
+  readonly sending = task('The report', 'sent', () => {
     const failuresBefore = this.failures;
     this.failure.clear();
     this.written.saveAll();
@@ -126,8 +128,8 @@ export class EventReport {
         this.stars.update(withRecord(stored));
         this.tell('qz.event.starAssigned', { 'member id': stored.member_id, 'star type': stored.star_type });
       }),
-      catchError((failure: unknown) => {
-        this.fail(failure);
+      catchError((failure: Failure) => {
+        this.fail(failure, `The ${starNames[star_type]}`, 'saved');
         // The star may be stored all the same: by another manager, or by a save whose answer was lost.
         const stored = held ? this.starList.get(held.id).pipe(map((star) => [star])) : this.starList.all();
         return stored.pipe(
@@ -150,29 +152,10 @@ export class EventReport {
         this.score.update(() => stored);
         this.tell('qz.event.scoreUpdated', { outcome, 'your score': your_score, 'their score': their_score });
       }),
-      catchError((failure: unknown) => {
-        this.fail(failure);
+      catchError((failure: Failure) => {
+        this.fail(failure, 'The score', 'saved');
         this.score.reload();
         return EMPTY;
-      }),
-    );
-  }
-
-  private followSummary(save: Observable<EventSummary>): Observable<EventSummary> {
-    // Clears only the summary's own failure, not that of another save.
-    if (this.failure() === this.summaryFailure) this.failure.clear();
-    return save.pipe(
-      tap({
-        next: () => this.tell('qz.event.summaryUpdated'),
-        error: (reason: unknown) => {
-          this.failures++;
-          // The form asks what to do then, right below the text.
-          if (this.written.isUndecided()) return;
-          const failed = { reason };
-          this.summaryFailure = failed;
-          // Shown here without a toast, since the saver already gives one.
-          this.failure.show(failed);
-        },
       }),
     );
   }
@@ -183,8 +166,8 @@ export class EventReport {
         this.store.amend({ was_post_event_summary_sent: true });
         this.tell('qz.event.postEventReportSent');
       }),
-      catchError((failure: unknown) => {
-        this.fail(failure);
+      catchError((failure: Failure) => {
+        this.fail(failure, 'The report', 'sent');
         return EMPTY;
       }),
     );
@@ -195,8 +178,8 @@ export class EventReport {
     this.events.announce(what);
   }
 
-  private fail(reason: unknown): void {
+  private fail(failure: Failure, what: string, done: string): void {
     this.failures++;
-    this.failure.tell(reason);
+    this.failure.tell(failure, what, done);
   }
 }

@@ -12,6 +12,8 @@ import { PostEventReport } from './post-event-report';
 
 const event = 'teams/herons/events/12';
 const alert = () => textsOf('qz-report-alert li');
+/** What stands below the summary. */
+const unsaved = () => textsOf('qz-not-saved li');
 
 /** Each part is given as its record, or as the status that refuses it. */
 async function open(parts: Record<string, object | number> = {}): Promise<void> {
@@ -85,16 +87,17 @@ describe('PostEventReport', () => {
     refuse(`GET ${event}/summary`, 404);
     refuse(`POST ${event}/summary`, 409, 'Not now.');
     expect([allSent(), field('Event Summary').value]).toEqual([[], 'Close game.']);
+    expect([unsaved(), alert()]).toEqual([['Not now.', '409'], []]);
 
-    press('Close');
-    expect(alert()).toEqual([]);
     fill('First Star', '1');
     press('Send To Team');
     refuse(`POST ${event}/stars`, 409, 'No stars.');
     answer(`GET ${event}/stars`, []);
     refuse(`GET ${event}/summary`, 404);
     answer(`POST ${event}/summary`, { summary: 'Close game.' });
-    expect([allSent(), alert()]).toEqual([[], ['No stars.', '409']]);
+    expect([allSent(), unsaved(), alert()]).toEqual([[], [], ['No stars.', '409']]);
+    press('Close');
+    expect(alert()).toEqual([]);
 
     fill('Opponent', '2');
     press('Send To Team');
@@ -149,7 +152,7 @@ describe('PostEventReport', () => {
       refuse(read, 404);
       refuse(save, 504);
       refuse(read, 503);
-      expect(textOf()).toContain('The summary may not be saved.');
+      expect(unsaved()[0]).toContain('Refused.');
       fill('Event Summary', '');
       press('Send To Team');
       answer(read, { summary: 'Thanks!' });
@@ -157,7 +160,7 @@ describe('PostEventReport', () => {
       expect(emptied.request.body).toEqual({ summary: '' });
       refuse(emptied, 504);
       answer(read, {});
-      expect(textOf()).not.toContain('The summary may not be saved.');
+      expect(unsaved()).toEqual([]);
       expect(allSent()).toEqual([`POST ${event}/posteventsummary`]);
     });
 

@@ -10,7 +10,7 @@ import {
 import close from 'icons/close.svg';
 import { isStillAt } from '../../../core/fields/lost-focus';
 import { Icon } from '../../../core/icons/icon';
-import { FailureList } from '../../../core/requests/failure-list';
+import { FailureList } from '../../../core/telling/failure-list';
 import { EventStore } from '../event-store';
 import { EventReport } from './event-report';
 
@@ -66,11 +66,11 @@ export class ReportAlert {
   protected readonly isShown = linkedSignal(() => this.failure() !== null || this.isSent());
 
   constructor() {
-    // The pressed button may be a screen further down, so this scrolls into view, unless someone is writing a text.
+    // "Send To Team" may be a screen further down, so this scrolls into view, unless someone is writing a text.
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterRenderEffect(() => {
       const report = element.nextElementSibling as HTMLElement | null;
-      if (!(this.failure() || this.isSent()) || !report || !isStillAt(report)) return;
+      if (!this.isSent() || !report || !isStillAt(report)) return;
       const written = document.activeElement?.closest('textarea');
       (written ?? element).scrollIntoView?.({ block: 'nearest' });
     });

@@ -4,9 +4,10 @@ import { FormFields } from '../../../core/fields/form-fields';
 import { SelectByTab } from '../../../core/fields/select-by-tab';
 import { Busy } from '../../../core/loading/busy';
 import { LoadFailed } from '../../../core/loading/load-failed';
-import { mayBeDone } from '../../../core/requests/failure';
-import { SavedText } from '../../../core/saving/saved-text';
-import { SettledChoice } from '../../../core/saving/settled-choice';
+import { NotSaved } from '../../../core/saved-fields/not-saved';
+import { SavedText } from '../../../core/saved-fields/saved-text';
+import { SettledChoice } from '../../../core/saved-fields/settled-choice';
+import { Tells } from '../../../core/telling/tells';
 import { readable } from '../../../core/text/readable';
 import { CurrentUser } from '../../../identity/current-user';
 import { SendUserVerificationEmailButton } from '../../../identity/verification/send-verification-email-button';
@@ -24,11 +25,13 @@ import { ScoreFields } from './score-fields';
     FormFields,
     LoadFailed,
     MatButton,
+    NotSaved,
     SavedText,
     ScoreFields,
     SelectByTab,
     SendUserVerificationEmailButton,
     SettledChoice,
+    Tells,
   ],
   host: { class: 'stack' },
   template: `
@@ -63,30 +66,30 @@ import { ScoreFields } from './score-fields';
     @if (report.summary.failure()) {
       <qz-load-failed what="The summary" (again)="report.summary.reload()" />
     }
-    <mat-form-field floatLabel="always">
-      <mat-label>Event Summary</mat-label>
-      <textarea
-        matInput
-        rows="5"
-        field="summary"
-        [qzSavedText]="written.saver"
-        [disabled]="!report.summary.isKnown()"
-        qzSelectByTab
-      ></textarea>
-    </mat-form-field>
-    @if (written.isUndecided()) {
-      <div class="notice" role="alert">
-        The summary was changed meanwhile, so yours is not saved. It now says:
-        <blockquote>{{ readable(written.saver.stored().summary) }}</blockquote>
-        <button matButton="tonal" (click)="written.saver.discard()">Keep this one</button>
-        <button matButton (click)="written.replaceOther()">Replace it with mine</button>
-      </div>
-    } @else if (written.saver.isRefused('summary')) {
-      <p class="row refused">
-        The summary {{ mayBeSaved() ? 'may not be' : 'is not' }} saved.
-        <button matButton (click)="written.saver.retry()">Try again</button>
-      </p>
-    }
+    <div class="stack">
+      <mat-form-field floatLabel="always">
+        <mat-label>Event Summary</mat-label>
+        <textarea
+          matInput
+          rows="5"
+          field="summary"
+          [qzSavedText]="written.saver"
+          [disabled]="!report.summary.isKnown()"
+          qzSelectByTab
+        ></textarea>
+      </mat-form-field>
+      @let refusal = written.saver.refusal();
+      @if (refusal && written.isUndecided()) {
+        <div class="notice">
+          <span [qzTells]="refusal">The summary was changed meanwhile, so yours is not saved.</span> It now says:
+          <blockquote>{{ readable(written.saver.stored().summary) }}</blockquote>
+          <button matButton="tonal" (click)="written.saver.discard()">Keep this one</button>
+          <button matButton (click)="written.replaceOther()">Replace it with mine</button>
+        </div>
+      } @else {
+        <qz-not-saved [saver]="written.saver" />
+      }
+    </div>
     @if (!user().is_activated) {
       <qz-send-user-verification-email-button
         message="You need to verify your account before you can send the post event report."
@@ -120,10 +123,6 @@ import { ScoreFields } from './score-fields';
       white-space: pre-wrap;
       overflow-wrap: anywhere;
     }
-
-    .refused {
-      color: var(--mat-sys-error);
-    }
   `,
 })
 export class ReportForm {
@@ -137,7 +136,6 @@ export class ReportForm {
   protected readonly starNames = starNames;
   protected readonly candidates = this.store.members;
   protected readonly canPick = computed(() => this.report.stars.isKnown() && this.candidates.isKnown());
-  protected readonly mayBeSaved = computed(() => mayBeDone(this.written.saver.refusal()?.reason));
   protected readonly canSend = computed(
     () => !this.report.isLoading() && !this.report.sending.running() && !this.written.isUndecided(),
   );

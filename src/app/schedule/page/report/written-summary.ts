@@ -1,6 +1,7 @@
 import { DOCUMENT, computed, inject, linkedSignal } from '@angular/core';
 import {
   EMPTY,
+  MonoTypeOperatorFunction,
   Observable,
   catchError,
   filter,
@@ -12,17 +13,17 @@ import {
   throwError,
   throwIfEmpty,
 } from 'rxjs';
-import { ApiErrorMessage, mayBeDone } from '../../../core/requests/failure';
+import { Failure } from '../../../core/failures/failure';
 import { Server } from '../../../core/requests/server';
+import { RecordSaver } from '../../../core/saved-fields/record-saver';
 import { same } from '../../../core/saving/differences';
 import { stillOpen } from '../../../core/saving/newest-answer';
-import { RecordSaver } from '../../../core/saving/record-saver';
 import { SaveQueue } from '../../../core/saving/save-queue';
 import { EventSummary } from '../../../team/events/event-details';
 import { EventService } from '../../../team/events/event-service';
 import { EventStore } from '../event-store';
 
-const CHANGED: ApiErrorMessage = { error: 'It was changed meanwhile.', status: 409 };
+const changed = () => new Failure('refused', 409, 'It was changed meanwhile.');
 
 /**
  * An event's summary as a manager writes it. It saves itself, but not over a text that another manager has written
@@ -44,7 +45,7 @@ export class WrittenSummary {
   readonly isUndecided = linkedSignal({ source: this.showsStored, computation: () => false });
 
   /** `follow` hears how each save ends. */
-  constructor(queue: SaveQueue, follow: (save: Observable<EventSummary>) => Observable<EventSummary>) {
+  constructor(queue: SaveQueue, follow: MonoTypeOperatorFunction<EventSummary>) {
     this.saver = new RecordSaver<EventSummary>(
       {},
       { save: (summary, before) => follow(this.save(summary, before)), name: () => 'The summary', queue },
@@ -63,7 +64,7 @@ export class WrittenSummary {
   }
 
   private save(summary: EventSummary, before: EventSummary): Observable<EventSummary> {
-    if (this.isUndecided()) return throwError(() => CHANGED);
+    if (this.isUndecided()) return throwError(changed);
     this.own = [...this.own, summary];
     const edits = { opened: before, edited: summary, always: { summary: summary.summary } };
     const newest = merge(this.appLeft().pipe(map(() => before)), this.readAgain(before));
@@ -79,7 +80,7 @@ export class WrittenSummary {
         if (!stored.summary || [before, ...this.own].some(({ summary }) => same(summary, stored.summary))) return;
         this.saver.take(stored);
         this.isUndecided.set(true);
-        throw CHANGED;
+        throw changed();
       }),
     );
   }
@@ -87,8 +88,8 @@ export class WrittenSummary {
   /** After an unclear answer it reads what is stored, and succeeds if that is the text. */
   private send(summary: EventSummary): Observable<EventSummary> {
     return this.service.saveSummary(...this.event, summary).pipe(
-      catchError((failure: unknown) =>
-        (mayBeDone(failure) ? this.service.getSummary(...this.event) : EMPTY).pipe(
+      catchError((failure: Failure) =>
+        (failure.kind === 'unclear' ? this.service.getSummary(...this.event) : EMPTY).pipe(
           catchError(() => EMPTY),
           filter((stored) => same(stored.summary, summary.summary)),
           throwIfEmpty(() => failure),

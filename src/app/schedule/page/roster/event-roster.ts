@@ -5,7 +5,7 @@ import { injectIsWide } from '../../../core/layout/wide';
 import { inPortions } from '../../../core/loading/in-portions';
 import { LoadFailed } from '../../../core/loading/load-failed';
 import { Loading } from '../../../core/loading/loading';
-import { FailureList } from '../../../core/requests/failure-list';
+import { FailureList } from '../../../core/telling/failure-list';
 import { everyValue } from '../../../core/tables/every-value';
 import { SortBy } from '../../../core/tables/sort-by';
 import { TablePager } from '../../../core/tables/table-pager';

@@ -3,7 +3,7 @@ import { tap } from 'rxjs';
 import { HeldAttendance } from '../../../attendance/held-attendance';
 import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../../core/events/application-events';
-import { mayBeDone } from '../../../core/requests/failure';
+import { Failure } from '../../../core/failures/failure';
 import { formTask } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
 import { EventService } from '../../../team/events/event-service';
@@ -23,7 +23,7 @@ export class Invitations {
   readonly areSent = signal(false);
 
   /** The service decides whom it invites or reminds. */
-  readonly toAll = formTask(() =>
+  readonly toAll = formTask('The invites', 'sent', () =>
     this.service.sendEventInvites(this.store.teamToken, this.store.id).pipe(
       tap({
         next: () => {
@@ -33,7 +33,7 @@ export class Invitations {
           this.store.record(AnalyticsEvents.sendInvites);
         },
         // The page then reads again who was invited, so the manager can see whether they were sent.
-        error: (failure: unknown) => mayBeDone(failure) && this.events.announce('qz.event.invitesSent'),
+        error: ({ kind }: Failure) => kind === 'unclear' && this.events.announce('qz.event.invitesSent'),
       }),
     ),
   );
@@ -53,9 +53,9 @@ export class Invitations {
         this.events.announce('qz.attendance.inviteSent');
         this.store.record(AnalyticsEvents.forceInvite);
       },
-      error: (failure: unknown) => {
+      error: (failure: Failure) => {
         mark(undefined);
-        this.toasts.failure(failure);
+        this.toasts.failure(`The invite to ${attendance.record().member_name || 'this player'}`, 'sent', failure);
       },
     });
   }

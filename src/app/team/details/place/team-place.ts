@@ -1,6 +1,7 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { Observable, Subscription, catchError, map, of, race, switchMap, take, tap, throwError, timer } from 'rxjs';
+import { refusal } from '../../../core/failures/failure';
 import { LocationService } from '../../../core/places/location-service';
 import { City, Country, Point } from '../../../core/places/place';
 import { same } from '../../../core/saving/differences';
@@ -102,7 +103,7 @@ export class TeamPlace {
     const isUnanswered = !this.search.closed;
     this.stop();
     if (isUnanswered) this.postCode.markAsDirty();
-    throw [TOO_SLOW];
+    throw refusal(TOO_SLOW);
   }
 
   /** Shows where the stored team is. */

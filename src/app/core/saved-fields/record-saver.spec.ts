@@ -1,11 +1,11 @@
 import { EnvironmentInjector, createEnvironmentInjector, runInInjectionContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Observable, Subject, of } from 'rxjs';
-import { UnclearAnswer } from '../requests/failure';
+import { Failure } from '../failures/failure';
 import { ToastService } from '../toasts/toast-service';
 import { RecordSaver, Saving } from './record-saver';
-import { SaveQueue } from './save-queue';
-import { UnsavedEdits } from './unsaved-edits';
+import { SaveQueue } from '../saving/save-queue';
+import { UnsavedEdits } from '../saving/unsaved-edits';
 
 interface Player {
   id: number;
@@ -16,8 +16,8 @@ interface Player {
 }
 
 const stored: Player = { id: 1, name: 'Avery', jersey: null, class: 1, version: 1 };
-const refusal = { error: 'No', status: 500 };
-const outdated = { error: 'Outdated', status: 409 };
+const refusal = new Failure('refused', 400, 'No');
+const outdated = new Failure('refused', 409, 'Outdated');
 
 /** A saver whose requests the test answers: by default as a service would that stores what it is sent. */
 function playerSaver(options: Partial<Saving<Player>> = {}) {
@@ -38,7 +38,7 @@ function playerSaver(options: Partial<Saving<Player>> = {}) {
     answer?.complete();
   };
   const refuse = (failure: unknown = refusal) => waiting.shift()?.error(failure);
-  return { saver, sent, accept, refuse, screen };
+  return { saver, sent, accept, refuse };
 }
 
 describe('RecordSaver', () => {
@@ -109,11 +109,7 @@ describe('RecordSaver', () => {
     saver.edit({ name: '' });
     refuse();
     expect([saver.record().name, saver.stored().name]).toEqual(['', 'Avery']);
-    expect([saver.isRefused('name'), saver.isRefused('class'), saver.refusal()]).toEqual([
-      true,
-      false,
-      { reason: refusal },
-    ]);
+    expect([saver.isRefused('name'), saver.isRefused('class'), saver.refusal()]).toEqual([true, false, refusal]);
     saver.edit({ class: 2 });
     expect(sent[1]).toEqual({ ...stored, name: '', class: 2 });
     refuse();
@@ -138,7 +134,7 @@ describe('RecordSaver', () => {
   it('sets the old value back after an unclear answer, although the service has stored the new one', () => {
     const { saver, sent, accept, refuse } = playerSaver({ reload: () => of({ ...stored, class: 2, version: 2 }) });
     saver.edit({ class: 2 });
-    refuse(new UnclearAnswer(504, '', null));
+    refuse(new Failure('unclear', 504));
     saver.edit({ class: 1 });
     expect(sent[1]).toEqual(stored);
     refuse(outdated);
@@ -150,7 +146,7 @@ describe('RecordSaver', () => {
   it('keeps a change that was stored in spite of an unclear answer when another field is saved', () => {
     const { saver, sent, refuse } = playerSaver({ reload: () => of({ ...stored, class: 0, version: 2 }) });
     saver.change({ class: 0 }).subscribe({ error: () => undefined });
-    refuse(new UnclearAnswer(504, '', null));
+    refuse(new Failure('unclear', 504));
     saver.edit({ jersey: '7' });
     refuse(outdated);
     expect(sent[2]).toEqual({ ...stored, class: 0, jersey: '7', version: 2 });
@@ -205,25 +201,13 @@ describe('RecordSaver', () => {
     expect(part.sent).toEqual([{ ...stored, name: 'Part' }]);
   });
 
-  it('shows a refusal as a toast if its field has gone with the screen', () => {
-    const { saver, refuse, screen } = playerSaver();
+  it('names the record in a toast if nobody can read the refusal on the page', () => {
+    const { saver, refuse } = playerSaver();
     const toast = vi.spyOn(TestBed.inject(ToastService), 'toast').mockReturnValue();
-    const field = document.createElement('input');
-    field.getBoundingClientRect = () => new DOMRect(0, 100, 300, 40);
-    document.elementsFromPoint = () => [field];
-    const leave = saver.shownIn(field);
-    const beRefused = () => {
-      saver.edit({ class: 2 });
-      refuse();
-      TestBed.tick();
-      vi.runAllTimers();
-    };
-    beRefused();
-    expect([saver.isRefused('class'), toast.mock.calls]).toEqual([true, []]);
-    leave();
-    screen.destroy();
-    beRefused();
-    expect(toast.mock.calls).toEqual([['Avery could not be saved. No']]);
+    saver.edit({ class: 2 });
+    refuse();
+    TestBed.tick();
+    expect([saver.isRefused('class'), toast.mock.calls]).toEqual([true, [['Avery could not be saved. No']]]);
   });
 });
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { FailureList } from '../requests/failure-list';
+import { FailureList } from '../telling/failure-list';
 import { RecordSaver } from './record-saver';
 
 /** Says why a record's edits were refused, with a button that sends them again. Hidden while nothing was refused. */

@@ -35,7 +35,6 @@ export class SavedChoice<T extends object> {
 
   constructor() {
     inject(SettledChoice).qzSettledChoice.subscribe(() => this.choose());
-    effect((onCleanup) => onCleanup(this.saver().shownIn(this.element)));
     // Made without a template: for the hundreds of options in a table, that would be too slow.
     effect(() => this.element.replaceChildren(...this.offered().map(({ name }) => new Option(name))));
     effect(() => (this.element.selectedIndex = this.offered().findIndex((choice) => this.isCurrent(choice))));

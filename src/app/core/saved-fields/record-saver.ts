@@ -1,12 +1,12 @@
 import { Injector, Signal, WritableSignal, computed, inject, runInInjectionContext, signal } from '@angular/core';
 import { Observable, catchError, finalize, of, switchMap, tap, throwError } from 'rxjs';
-import { Failed, failureStatus, notDone } from '../requests/failure';
-import { FailurePlaces, toldFailure } from '../requests/told-failure';
-import { differences, same } from './differences';
-import { stillOpen } from './newest-answer';
-import { SentChanges } from './sent-changes';
-import { SaveQueue } from './save-queue';
-import { Unsaved, UnsavedEdits } from './unsaved-edits';
+import { Failure } from '../failures/failure';
+import { toldFailure } from '../telling/told-failure';
+import { differences, same } from '../saving/differences';
+import { stillOpen } from '../saving/newest-answer';
+import { SentChanges } from '../saving/sent-changes';
+import { SaveQueue } from '../saving/save-queue';
+import { Unsaved, UnsavedEdits } from '../saving/unsaved-edits';
 
 export interface Saving<T> {
   /** Sends the whole record and gives the stored one. `before` is the record without the changes. */
@@ -31,7 +31,6 @@ const PAUSE = 2000;
  */
 export class RecordSaver<T extends object> implements Unsaved {
   private readonly injector = inject(Injector);
-  private readonly places = inject(FailurePlaces);
   private readonly unsaved = inject(UnsavedEdits);
   private readonly ownQueue = new SaveQueue();
   private readonly held: WritableSignal<T>;
@@ -39,7 +38,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   private readonly sent = new SentChanges<T>();
   private readonly typed = new Map<keyof T, { text: string; pause: ReturnType<typeof setTimeout> }>();
   private readonly saves = signal<readonly object[]>([]);
-  private readonly refused = toldFailure((reason) => notDone(this.options.name(), 'saved', reason));
+  private readonly refused = toldFailure();
   private readonly parts = new Map<string, unknown>();
   private isQueued = false;
 
@@ -49,7 +48,7 @@ export class RecordSaver<T extends object> implements Unsaved {
   readonly record = computed<T>(() => (isEmpty(this.edits()) ? this.held() : { ...this.held(), ...this.edits() }));
   readonly saving = computed(() => this.saves().length > 0);
   /** Why the last save failed: it was refused, or there was no clear answer. */
-  readonly refusal: Signal<Failed | null> = this.refused;
+  readonly refusal: Signal<Failure | null> = this.refused;
 
   constructor(
     stored: T,
@@ -62,11 +61,6 @@ export class RecordSaver<T extends object> implements Unsaved {
   /** The queue of everything that reads or changes the record. */
   get queue(): SaveQueue {
     return this.options.queue ?? this.ownQueue;
-  }
-
-  /** Until the returned function is called, this field shows refusals. Those that no field shows become toasts. */
-  shownIn(field: Element): () => void {
-    return this.places.add(field, this.refused);
   }
 
   /** The saver of a part that is stored on its own, such as a telephone. It lives as long as this saver. */
@@ -179,7 +173,9 @@ export class RecordSaver<T extends object> implements Unsaved {
     if (this.isQueued) return;
     this.isQueued = true;
     // If no edits are left, a later save has stored them, and this failure no longer matters.
-    this.save({}).subscribe({ error: (reason: unknown) => isEmpty(this.edits()) || this.refused.tell(reason) });
+    this.save({}).subscribe({
+      error: (failure: unknown) => isEmpty(this.edits()) || this.refused.tell(failure, this.options.name(), 'saved'),
+    });
   }
 
   private save(changes: Partial<T>): Observable<T> {
@@ -200,14 +196,14 @@ export class RecordSaver<T extends object> implements Unsaved {
         this.take(answer);
         this.edits.update((now) => without(now, edits));
       }),
-      catchError((failure: unknown) => this.afterConflict(failure, before, outgoing, changes)),
+      catchError((failure: Failure) => this.afterConflict(failure, before, outgoing, changes)),
     );
   }
 
   /** After a 409: if someone else has changed only other fields, the edits are sent again on top of those. */
-  private afterConflict(failure: unknown, before: T, outgoing: Partial<T>, changes: Partial<T>): Observable<T> {
+  private afterConflict(failure: Failure, before: T, outgoing: Partial<T>, changes: Partial<T>): Observable<T> {
     const refuse = () => throwError(() => failure);
-    if (failureStatus(failure) !== 409 || !this.options.reload) return refuse();
+    if (failure.status !== 409 || !this.options.reload) return refuse();
     return this.options.reload().pipe(
       catchError(refuse),
       switchMap((newest) => {

@@ -2,10 +2,10 @@ import { HttpClient } from '@angular/common/http';
 import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Observable, switchMap } from 'rxjs';
-import { provideService } from '../../../../testing/providers';
-import { LeaveQuestion } from '../../saving/leave-question';
-import { Server } from '../server';
-import { UnaskedRecord } from '../unasked-record';
+import { provideService } from '../../../testing/providers';
+import { LeaveQuestion } from '../saving/leave-question';
+import { Server } from '../requests/server';
+import { UnaskedRecord } from '../requests/unasked-record';
 import { HttpPendingRequestsService } from './pending-requests';
 
 describe('HttpPendingRequestsService', () => {

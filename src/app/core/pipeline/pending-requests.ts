@@ -18,7 +18,7 @@ import {
   tap,
   timer,
 } from 'rxjs';
-import { FOR_ANYONE, UNASKED, isWrite } from '../request-options';
+import { FOR_ANYONE, UNASKED, isWrite } from './request-options';
 
 /** How long a screen's first read waits for writes, in milliseconds. */
 const PATIENCE = 5000;

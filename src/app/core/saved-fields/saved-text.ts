@@ -29,7 +29,6 @@ export class SavedText<T extends object> {
 
   constructor() {
     effect(() => this.show());
-    effect((onCleanup) => onCleanup(this.saver().shownIn(this.element)));
     inject(DestroyRef).onDestroy(() => this.saver().commit(this.field()));
   }
 

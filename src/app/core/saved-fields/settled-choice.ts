@@ -1,5 +1,5 @@
 import { Directive, OnDestroy, inject, output } from '@angular/core';
-import { Unsaved, UnsavedEdits } from './unsaved-edits';
+import { Unsaved, UnsavedEdits } from '../saving/unsaved-edits';
 
 /** The option counts as chosen this many milliseconds after the last arrow key. */
 const PAUSE = 1000;

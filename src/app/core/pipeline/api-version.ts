@@ -1,7 +1,7 @@
 import { HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { SETTINGS } from '../../settings/settings';
-import { OUTSIDE } from '../request-options';
+import { SETTINGS } from '../settings/settings';
+import { OUTSIDE } from './request-options';
 
 export const apiVersion: HttpInterceptorFn = (request, next) =>
   next(
