@@ -1,31 +1,33 @@
-import { ChangeDetectionStrategy, Component, effect, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { injectNextEntry } from '../core/fields/next-entry';
-import { FailureList } from '../core/telling/failure-list';
-import { FormTask } from '../core/tasks/task';
+import { Additions } from '../core/adding/additions';
+import { RefusedEntries } from '../core/adding/refused-entries';
+import { Busy } from '../core/loading/busy';
 
-/** A line of fields, given as content, with "Add" at its end and the reason of a refusal below. */
+/** A line of fields, given as content, with "Add" at its end. */
 @Component({
   selector: 'qz-add-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FailureList, MatButton],
+  imports: [Busy, MatButton, RefusedEntries],
+  host: { class: 'stack' },
   template: `
-    <form class="stack" autocomplete="off" novalidate (submit)="submit($event)">
-      <div class="field-line" [inert]="task().running()">
-        <ng-content />
-        <div class="actions">
-          <button
-            matButton="filled"
-            type="submit"
-            disabledInteractive
-            [attr.aria-label]="label()"
-            [disabled]="!isComplete() || task().running()"
-          >
-            Add
-          </button>
-        </div>
+    <qz-refused-entries [of]="additions()" />
+    <form class="field-line" autocomplete="off" novalidate (submit)="submit($event)">
+      <ng-content />
+      <div class="actions">
+        <button
+          matButton="filled"
+          type="submit"
+          disabledInteractive
+          [attr.aria-label]="label()"
+          [disabled]="!isComplete()"
+        >
+          Add
+          @if (additions().running()) {
+            <qz-busy class="inside" aria-hidden="true" />
+          }
+        </button>
       </div>
-      <qz-failure-list [failure]="task().failure()" withStatus />
     </form>
   `,
   styles: `
@@ -36,24 +38,14 @@ import { FormTask } from '../core/tasks/task';
     }
   `,
 })
-export class AddForm {
-  readonly task = input.required<FormTask<[]>>();
+export class AddForm<E> {
+  readonly additions = input.required<Additions<E>>();
   readonly isComplete = input.required<boolean>();
   /** The button's name for screen readers. */
   readonly label = input<string>();
 
-  constructor() {
-    let wasRunning = false;
-    const nextEntry = injectNextEntry(() => wasRunning || this.task().running());
-    effect(() => {
-      const isRunning = this.task().running();
-      if (wasRunning && !isRunning && !this.task().failure()) nextEntry();
-      wasRunning = isRunning;
-    });
-  }
-
   protected submit(event: Event): void {
     event.preventDefault();
-    if (this.isComplete()) this.task().run();
+    if (this.isComplete()) this.additions().add();
   }
 }

@@ -20,6 +20,13 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       font: var(--mat-sys-label-small);
     }
 
+    /* At the end of a button whose work goes on while it can be pressed again. */
+    :host(.inside) {
+      --busy-size: 12px;
+      position: absolute;
+      inset-inline-end: 5px;
+    }
+
     .ring {
       box-sizing: border-box;
       flex: none;

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatButtonToggleModule } from '@angular/material/button-toggle';
@@ -8,8 +8,8 @@ import { injectOpenDialog } from '../../core/dialogs/dialog';
 import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
+import { task } from '../../core/tasks/task';
 import { FailureList } from '../../core/telling/failure-list';
-import { formTask, task } from '../../core/tasks/task';
 import { VerifiedOnly } from '../../identity/verification/verified-only';
 import { NewMembership } from '../../team/members/membership-repository';
 import { AddMembersModal, Invitations } from './add-members-modal';
@@ -63,8 +63,7 @@ const BULK_HINT =
     <qz-verified-only [hidden]="isAdding()" message="You need to verify your account before you can add players.">
       @if (drawn().has('single')) {
         <div class="stack" [hidden]="way() !== 'single'">
-          <qz-single-player-form [isBusy]="singleAdd.running()" (entered)="confirmAdd($event)" />
-          <qz-failure-list [failure]="singleAdd.failure()" />
+          <qz-single-player-form (entered)="confirmAdd($event)" />
         </div>
       }
       @if (drawn().has('bulk')) {
@@ -117,18 +116,6 @@ export class AddPlayers {
   /** The addresses of the last pasted list that could not be added. */
   protected readonly notAdded = signal<string[]>([]);
 
-  protected readonly singleAdd = formTask(
-    ({ player_name }) => player_name ?? 'The player',
-    'added',
-    (member: NewMembership) => this.additions.addMember(member),
-    {
-      says: {
-        success: 'You successfully added the player to the team!',
-        failure: 'There was a problem adding the player to the team.',
-      },
-      done: () => this.singleForm().initNewMember(),
-    },
-  );
   private readonly bulkAdd = task(
     'The players',
     'added',
@@ -137,11 +124,11 @@ export class AddPlayers {
       done: (failed) => this.notAdded.update((unusable) => [...unusable, ...failed]),
     },
   );
-  protected readonly isAdding = computed(() => this.singleAdd.running() || this.bulkAdd.running());
+  protected readonly isAdding = this.bulkAdd.running;
 
   protected confirmAdd(member: NewMembership): void {
     const invited = [`${member.player_name} - [${member.user.email}]`];
-    this.confirm({ action: 'Add Player', invited }).subscribe(() => this.singleAdd.run(member));
+    this.confirm({ action: 'Add Player', invited }).subscribe(() => this.singleForm().additions.add());
   }
 
   protected confirmBulk(): void {

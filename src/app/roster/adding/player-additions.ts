@@ -53,6 +53,7 @@ export class PlayerAdditions {
     return this.repository.add(this.team, { ...NEWCOMER, ...member }).pipe(
       tap({
         next: (membership) => {
+          this.toasts.toast('You successfully added the player to the team!');
           this.record(membership, { 'bulk added': false });
           this.events.announce('qz.team.membership.added', { team: this.team, membership });
         },

@@ -1,24 +1,37 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, output, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroupDirective, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatSelectModule } from '@angular/material/select';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
+import { Additions } from '../../core/adding/additions';
+import { RefusedEntries } from '../../core/adding/refused-entries';
 import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
-import { injectNextEntry } from '../../core/fields/next-entry';
+import { Busy } from '../../core/loading/busy';
 import { ANY_POSITION } from '../../team/members/membership';
 import { NewMembership } from '../../team/members/membership-repository';
 import { MembershipStatusValues } from '../../team/members/membership-statuses';
 import { TeamStore } from '../../team/team-store';
 import { positionNames } from '../position-names';
+import { PlayerAdditions } from './player-additions';
+
+interface Entered {
+  isManager: boolean;
+  name: string;
+  email: string;
+  jersey: string;
+  status: number;
+  position: string;
+}
 
 @Component({
   selector: 'qz-single-player-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FormFields, MatButton, MatSelectModule, MatSlideToggle, ReactiveFormsModule],
+  imports: [Busy, FormFields, MatButton, MatSelectModule, MatSlideToggle, ReactiveFormsModule, RefusedEntries],
   template: `
     @let isCoach = form.controls.status.value === statuses.COACH;
+    <qz-refused-entries [of]="additions" />
     <form aria-label="New Player" [formGroup]="form" (ngSubmit)="confirmAdd()">
       <mat-slide-toggle formControlName="isManager">Manager</mat-slide-toggle>
       <mat-form-field class="text">
@@ -58,7 +71,12 @@ import { positionNames } from '../position-names';
           </mat-select>
         </mat-form-field>
       }
-      <button matButton="filled">Add</button>
+      <button matButton="filled">
+        Add
+        @if (additions.running()) {
+          <qz-busy class="inside" aria-hidden="true" />
+        }
+      </button>
     </form>
   `,
   styles: `
@@ -101,11 +119,11 @@ import { positionNames } from '../position-names';
   `,
 })
 export class SinglePlayerForm {
-  readonly isBusy = input.required<boolean>();
+  /** Someone wants to add this player. Call `additions.add` once they have confirmed it. */
   readonly entered = output<NewMembership>();
 
   private readonly team = inject(TeamStore);
-  private readonly nextEntry = injectNextEntry(() => this.isBusy());
+  private readonly players = inject(PlayerAdditions);
   private readonly shownForm = viewChild.required(FormGroupDirective);
 
   protected readonly statuses = MembershipStatusValues;
@@ -121,27 +139,27 @@ export class SinglePlayerForm {
   /** Someone has deleted the name: it isn't suggested again. */
   protected readonly backSpacing = signal(false);
 
+  readonly additions = new Additions({
+    values: () => this.form.getRawValue(),
+    fill: (player) => {
+      this.form.reset(player);
+      this.form.markAsDirty();
+    },
+    clear: () => {
+      this.shownForm().resetForm();
+      this.backSpacing.set(false);
+    },
+    nameOf: ({ name }) => name.trim(),
+    send: (player) => this.players.addMember(asMember(player)),
+    refusedWords: () => 'There was a problem adding the player to the team.',
+  });
+
   constructor() {
     this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.suggestName());
   }
 
-  initNewMember(): void {
-    this.shownForm().resetForm();
-    this.backSpacing.set(false);
-    this.nextEntry();
-  }
-
   protected confirmAdd(): void {
-    if (this.form.invalid) return;
-    const { isManager, name, email, jersey, status, position } = this.form.getRawValue();
-    this.entered.emit({
-      type: isManager ? 'Managership' : 'Playership',
-      primary_position: position,
-      status,
-      user: { email },
-      player_name: name.trim(),
-      ...(jersey && { player_jersey_number: jersey.trim() }),
-    });
+    if (this.form.valid) this.entered.emit(asMember(this.form.getRawValue()));
   }
 
   private suggestName(): void {
@@ -149,3 +167,12 @@ export class SinglePlayerForm {
     if (!name.value && email.valid && !this.backSpacing()) name.setValue(email.value.split('@')[0]);
   }
 }
+
+const asMember = ({ isManager, name, email, jersey, status, position }: Entered): NewMembership => ({
+  type: isManager ? 'Managership' : 'Playership',
+  primary_position: position,
+  status,
+  user: { email },
+  player_name: name.trim(),
+  ...(jersey && { player_jersey_number: jersey.trim() }),
+});

@@ -24,12 +24,14 @@ export const categoryForm = () =>
   });
 
 export type CategoryForm = ReturnType<typeof categoryForm>;
+type CategoryValues = ReturnType<CategoryForm['getRawValue']>;
 
 /** What is sent for any new category. The service gives it its place in the order. */
-export function newCategory(form: CategoryForm): Omit<StatCategory, 'id'> {
-  const { name, abbreviation, type } = form.getRawValue();
-  return { name: name.trim(), abbreviation: abbreviation.trim(), type };
-}
+export const newCategory = ({ name, abbreviation, type }: CategoryValues): Omit<StatCategory, 'id'> => ({
+  name: name.trim(),
+  abbreviation: abbreviation.trim(),
+  type,
+});
 
 export const categoryProperties = (category: StatCategory): Properties => ({
   'statCategory id': category.id,

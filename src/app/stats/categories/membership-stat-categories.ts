@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
+import { Additions } from '../../core/adding/additions';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { FormFields } from '../../core/fields/form-fields';
 import { LoadFailed } from '../../core/loading/load-failed';
@@ -9,7 +10,6 @@ import { TeamStore } from '../../team/team-store';
 import { AddForm } from '../add-form';
 import { MembershipStatCategory, MembershipStatRepository } from '../membership-stat-repository';
 import { StatRecords, Telling } from '../stat-records';
-import { submission } from '../submission';
 import { CategoryFields } from './category-fields';
 import { CategoryWording, categoryForm, categoryProperties, newCategory } from './category-form';
 import { PositionsField } from './positions-field';
@@ -59,7 +59,7 @@ const telling: Telling<MembershipStatCategory> = {
       @if (team.positions.failure()) {
         <qz-load-failed what="The positions" (again)="team.positions.reload()" />
       }
-      <qz-add-form [task]="creation" [isComplete]="form.valid">
+      <qz-add-form [additions]="additions" [isComplete]="form.valid">
         <qz-category-fields [form]="form" [wording]="wording" />
         <qz-positions-field [control]="form.controls.positions" />
       </qz-add-form>
@@ -95,10 +95,14 @@ export class MembershipStatCategories {
   );
 
   protected readonly form = categoryForm();
-  protected readonly creation = submission(
-    ({ name }) => name,
-    () => ({ ...newCategory(this.form), positions: this.form.controls.positions.value }),
-    (category) => this.categories.add(category),
-    () => this.form.reset(),
-  );
+  protected readonly additions = new Additions({
+    values: () => this.form.getRawValue(),
+    fill: (category) => {
+      this.form.reset(category);
+      this.form.markAsDirty();
+    },
+    clear: () => this.form.reset(),
+    nameOf: ({ name }) => name.trim(),
+    send: (entered) => this.categories.add({ ...newCategory(entered), positions: entered.positions }),
+  });
 }

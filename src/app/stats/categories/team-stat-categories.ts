@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, Injector, afterNextRender, computed, inject, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatSelectModule } from '@angular/material/select';
+import { Additions } from '../../core/adding/additions';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { FormFields } from '../../core/fields/form-fields';
 import { ReadableNumber } from '../../core/fields/readable-number';
@@ -9,7 +10,6 @@ import { read } from '../../core/loading/read';
 import { TeamStore } from '../../team/team-store';
 import { AddForm } from '../add-form';
 import { StatRecords, Telling } from '../stat-records';
-import { submission } from '../submission';
 import { StatCategory, TeamStatRepository } from '../team-stat-repository';
 import { CategoryFields } from './category-fields';
 import { CategoryWording, categoryForm, categoryProperties, newCategory } from './category-form';
@@ -63,7 +63,7 @@ const telling: Telling<StatCategory> = {
       <p class="hint">
         Select a category to add. If you choose 'other' you must provide a name, abbreviation and the type.
       </p>
-      <qz-add-form [task]="creation" [isComplete]="form.valid">
+      <qz-add-form [additions]="additions" [isComplete]="form.valid">
         <mat-form-field class="long">
           <mat-label>Category</mat-label>
           <mat-select [formControl]="choice" (selectionChange)="choose($event.value)">
@@ -121,19 +121,23 @@ export class TeamStatCategories {
 
   protected readonly choice = new FormControl<Default | null>(null, Validators.required);
   protected readonly form = categoryForm();
-  protected readonly creation = submission(
-    ({ name }) => name,
-    () => newCategory(this.form),
-    (category) => this.categories.add(category),
-    () => {
+  protected readonly additions = new Additions({
+    values: () => ({ choice: this.choice.value, category: this.form.getRawValue() }),
+    fill: ({ choice, category }) => {
+      this.choice.reset(choice);
+      this.form.reset(category);
+      this.form.markAsDirty();
+    },
+    clear: () => {
       this.choice.reset();
       this.form.reset();
     },
-  );
+    nameOf: ({ category }) => category.name.trim(),
+    send: ({ category }) => this.categories.add(newCategory(category)),
+  });
 
   protected choose(chosen: Default): void {
     this.form.reset(chosen === other ? {} : chosen);
-    this.creation.failure.clear();
   }
 
   /** Moves a row to its new place, but not while its field is empty: that would take the caret out of it. */

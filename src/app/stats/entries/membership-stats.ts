@@ -13,7 +13,7 @@ import { MembershipStat, MembershipStatCategory, MembershipStatRepository } from
 import { StatRecords } from '../stat-records';
 import { membershipColumns } from './membership-columns';
 import { readStats } from './read-stats';
-import { StatEntry } from './stat-entry';
+import { StatChoices, StatEntry } from './stat-entry';
 import { StatHistory } from './stat-history';
 import { StatEvent, StatKind, StatWording, statProperties } from './stat-kind';
 
@@ -38,7 +38,7 @@ const wording: StatWording = {
   imports: [FormFields, LoadFailed, MatSelectModule, ReactiveFormsModule, StatEntry, StatHistory],
   host: { class: 'stack' },
   template: `
-    <qz-stat-entry [kind]="kind" [event]="event()" [chosen]="chosen()" (added)="keepOnlyPlayer()">
+    <qz-stat-entry [kind]="kind" [event]="event()" [choices]="choices">
       @if (members.failure()) {
         <qz-load-failed what="The players" (again)="members.reload()" />
       }
@@ -94,10 +94,14 @@ export class MembershipStats {
   });
   private readonly entered = toSignal(this.form.valueChanges, { initialValue: this.form.value });
   protected readonly positions = computed(() => this.entered().category?.positions ?? []);
-  protected readonly chosen = computed((): Partial<MembershipStat> | undefined => {
-    const { player, category, position } = this.entered();
-    return player && category ? { membership_id: player, category, position_name: position ?? undefined } : undefined;
-  });
+  protected readonly choices: StatChoices<MembershipStat> = {
+    control: this.form,
+    chosen: computed(() => {
+      const { player, category, position } = this.entered();
+      return player && category ? { membership_id: player, category, position_name: position ?? undefined } : undefined;
+    }),
+    clear: () => this.form.reset({ player: this.form.value.player }),
+  };
 
   protected readonly kind: StatKind<MembershipStat> = {
     wording,
@@ -116,8 +120,4 @@ export class MembershipStats {
       }),
     }),
   };
-
-  protected keepOnlyPlayer(): void {
-    this.form.reset({ player: this.form.value.player });
-  }
 }

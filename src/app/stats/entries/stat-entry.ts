@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Signal, computed, input, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { AbstractControl, FormControl, ReactiveFormsModule } from '@angular/forms';
 import { UIRouterModule } from '@uirouter/angular';
 import addChart from 'icons/add_chart.svg';
 import { skip } from 'rxjs';
+import { Additions } from '../../core/adding/additions';
 import { wireTime } from '../../core/dates/dates';
 import { DayField } from '../../core/dates/day-field';
 import { calendarDay, startOfDayIn } from '../../core/dates/wall-clock';
@@ -14,10 +15,18 @@ import { Loading } from '../../core/loading/loading';
 import { Draft } from '../../core/requests/record-list';
 import { AddForm } from '../add-form';
 import { injectStatsZone } from '../stat-dates';
-import { submission } from '../submission';
 import { injectSeason } from '../team-season-select';
 import { TeamStat } from '../team-stat-repository';
 import { StatEvent, StatKind } from './stat-kind';
+
+/** What is chosen in the fields that the form for a new statistic is given as content. */
+export interface StatChoices<T> {
+  control: AbstractControl;
+  /** Undefined until all is chosen. */
+  chosen: Signal<Partial<T> | undefined>;
+  /** Empties them for the next statistic. */
+  clear: () => void;
+}
 
 /** The form for a new statistic: the choices given as content, then the value and, outside an event, the day. */
 @Component({
@@ -32,7 +41,11 @@ import { StatEvent, StatKind } from './stat-kind';
       <h2 class="with-icon"><mat-icon [svg]="icons.addChart" />{{ wording.addTitle }}</h2>
       <p class="hint">{{ wording.instruction }}</p>
       <ng-content select="qz-load-failed" />
-      <qz-add-form [task]="creation" [label]="wording.addLabel" [isComplete]="!!chosen() && value.valid && !!dating()">
+      <qz-add-form
+        [additions]="additions"
+        [label]="wording.addLabel"
+        [isComplete]="!!choices().chosen() && value.valid && !!dating()"
+      >
         <ng-content />
         <mat-form-field class="short">
           <mat-label>Value</mat-label>
@@ -67,10 +80,7 @@ import { StatEvent, StatKind } from './stat-kind';
 export class StatEntry<T extends TeamStat> {
   readonly kind = input.required<StatKind<T>>();
   readonly event = input<StatEvent>();
-  /** What was chosen in the fields given as content; undefined until they are complete. */
-  readonly chosen = input<Partial<T>>();
-  /** A statistic was added: the fields given as content should be emptied. */
-  readonly added = output();
+  readonly choices = input.required<StatChoices<T>>();
 
   protected readonly icons = { addChart };
   protected readonly zone = injectStatsZone();
@@ -88,16 +98,26 @@ export class StatEntry<T extends TeamStat> {
     return day && { date: wireTime(day) };
   });
 
-  protected readonly creation = submission(
-    () => 'The statistic',
-    () => ({ ...this.chosen(), value: this.value.value.trim(), ...this.dating() }) as Draft<T>,
-    (stat) => this.kind().stats.add(stat),
-    () => {
+  protected readonly additions = new Additions({
+    values: () => ({ fields: this.choices().control.value as unknown, stat: this.entered(), day: this.picked() }),
+    fill: ({ fields, stat, day }) => {
+      this.choices().control.reset(fields);
+      this.value.reset(String(stat.value));
+      this.value.markAsDirty();
+      this.picked.set(day);
+    },
+    clear: () => {
+      this.choices().clear();
       this.value.reset();
       this.picked.set(null);
-      this.added.emit();
     },
-  );
+    nameOf: ({ stat }) => [...this.kind().columns.map(({ text }) => text(stat as T)), stat.value].join(', '),
+    send: ({ stat }) => this.kind().stats.add(stat),
+  });
+
+  private entered(): Draft<T> {
+    return { ...this.choices().chosen(), value: this.value.value.trim(), ...this.dating() } as Draft<T>;
+  }
 
   private isOffered(day: Date): boolean {
     const [season, zone] = [this.limits(), this.zone()];

@@ -10,7 +10,7 @@ import { TeamStore } from '../../team/team-store';
 import { StatRecords } from '../stat-records';
 import { TeamStat, TeamStatRepository } from '../team-stat-repository';
 import { readStats } from './read-stats';
-import { StatEntry } from './stat-entry';
+import { StatChoices, StatEntry } from './stat-entry';
 import { StatHistory } from './stat-history';
 import { StatEvent, StatKind, StatWording, categoryColumn, statProperties } from './stat-kind';
 
@@ -34,7 +34,7 @@ const wording: StatWording = {
   imports: [FormFields, MatSelectModule, ReactiveFormsModule, StatEntry, StatHistory],
   host: { class: 'stack' },
   template: `
-    <qz-stat-entry [kind]="kind" [event]="event()" [chosen]="chosen()" (added)="category.reset()">
+    <qz-stat-entry [kind]="kind" [event]="event()" [choices]="choices">
       <mat-form-field class="long">
         <mat-label>Category</mat-label>
         <mat-select [formControl]="category">
@@ -59,9 +59,11 @@ export class TeamStats {
     defaultValue: [],
   });
   protected readonly category = new FormControl<number | null>(null, Validators.required);
-  protected readonly chosen = toSignal<Partial<TeamStat> | undefined>(
-    this.category.valueChanges.pipe(map((id) => (id === null ? undefined : { category: { id } }))),
-  );
+  protected readonly choices: StatChoices<TeamStat> = {
+    control: this.category,
+    chosen: toSignal(this.category.valueChanges.pipe(map((id) => (id === null ? undefined : { category: { id } })))),
+    clear: () => this.category.reset(),
+  };
 
   protected readonly kind: StatKind<TeamStat> = {
     wording,

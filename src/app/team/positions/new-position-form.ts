@@ -1,34 +1,34 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { FormControl, FormGroup, FormGroupDirective, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
+import { Additions } from '../../core/adding/additions';
+import { RefusedEntries } from '../../core/adding/refused-entries';
 import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
-import { injectNextEntry } from '../../core/fields/next-entry';
 import { ReadableNumber } from '../../core/fields/readable-number';
-import { FailureList } from '../../core/telling/failure-list';
+import { Busy } from '../../core/loading/busy';
 import { Draft } from '../../core/requests/record-list';
-import { formTask } from '../../core/tasks/task';
 import { Position } from '../team';
 import { PositionChanges } from './position-changes';
+
+const positionForm = () =>
+  new FormGroup({
+    name: new FormControl('', { nonNullable: true, validators: filled }),
+    min_players: new FormControl<number | null>(null),
+    max_players: new FormControl<number | null>(null),
+  });
 
 @Component({
   selector: 'qz-new-position-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FailureList, FormFields, MatButton, ReactiveFormsModule, ReadableNumber],
+  imports: [Busy, FormFields, MatButton, ReactiveFormsModule, ReadableNumber, RefusedEntries],
   host: { class: 'stack' },
   template: `
-    <qz-failure-list [failure]="adding.failure()" withStatus />
-    <form aria-label="New Position" [formGroup]="form" (ngSubmit)="add()">
+    <qz-refused-entries [of]="additions" />
+    <form aria-label="New Position" [formGroup]="form" (ngSubmit)="form.valid && additions.add()">
       <mat-form-field class="name" floatLabel="always">
         <mat-label>Position</mat-label>
-        <input
-          matInput
-          required
-          autocomplete="off"
-          placeholder="Name"
-          formControlName="name"
-          [readonly]="adding.running()"
-        />
+        <input matInput required autocomplete="off" placeholder="Name" formControlName="name" />
         <mat-error>The position name is required.</mat-error>
       </mat-form-field>
       @for (count of counts; track count.field) {
@@ -40,11 +40,15 @@ import { PositionChanges } from './position-changes';
             type="number"
             [placeholder]="count.placeholder"
             [formControlName]="count.field"
-            [readonly]="adding.running()"
           />
         </mat-form-field>
       }
-      <button matButton="filled" disabledInteractive [disabled]="form.invalid || adding.running()">Add</button>
+      <button matButton="filled" disabledInteractive [disabled]="form.invalid">
+        Add
+        @if (additions.running()) {
+          <qz-busy class="inside" aria-hidden="true" />
+        }
+      </button>
     </form>
   `,
   styles: `
@@ -80,38 +84,31 @@ import { PositionChanges } from './position-changes';
 })
 export class NewPositionForm {
   private readonly changes = inject(PositionChanges);
-  private readonly nextEntry = injectNextEntry(() => this.adding.running());
   private readonly shownForm = viewChild.required(FormGroupDirective);
 
   protected readonly counts = [
     { field: 'min_players', label: 'Minimum Players', placeholder: 'No Minimum' },
     { field: 'max_players', label: 'Maximum Players', placeholder: 'No Maximum' },
   ] as const;
-  protected readonly form = new FormGroup({
-    name: new FormControl('', { nonNullable: true, validators: filled }),
-    min_players: new FormControl<number | null>(null),
-    max_players: new FormControl<number | null>(null),
-  });
-  protected readonly adding = formTask(
-    ({ name }) => name,
-    'saved',
-    (position: Draft<Position>) => this.changes.add(position),
-    {
-      done: () => {
-        this.shownForm().resetForm();
-        this.nextEntry();
-      },
+  protected readonly form = positionForm();
+  protected readonly additions = new Additions({
+    values: () => this.form.getRawValue(),
+    fill: (position) => {
+      this.form.reset(position);
+      this.form.markAsDirty();
     },
-  );
-
-  /** Numbers that nobody has touched aren't sent. */
-  protected add(): void {
-    if (this.form.invalid) return;
-    const { name, min_players, max_players } = this.form.controls;
-    this.adding.run({
-      name: name.value.trim(),
-      ...(min_players.dirty && { min_players: min_players.value }),
-      ...(max_players.dirty && { max_players: max_players.value }),
-    });
-  }
+    clear: () => this.shownForm().resetForm(),
+    nameOf: ({ name }) => name.trim(),
+    send: (entered) => this.changes.add(asPosition(entered)),
+    refusedWords: ({ name }) => `${name.trim()} could not be saved.`,
+  });
 }
+
+/** Numbers that nobody has typed aren't sent. */
+const asPosition = ({
+  name,
+  ...numbers
+}: ReturnType<ReturnType<typeof positionForm>['getRawValue']>): Draft<Position> => ({
+  name: name.trim(),
+  ...Object.fromEntries(Object.entries(numbers).filter(([, count]) => count !== null)),
+});

@@ -2,8 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
-import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { Failure } from '../../core/failures/failure';
+import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { Draft } from '../../core/requests/record-list';
 import { ToastService } from '../../core/toasts/toast-service';
 import { Position } from '../team';
@@ -28,11 +28,8 @@ export class PositionChanges {
           this.record(AnalyticsEvents.userAddedAPosition, added);
           this.team.positions.update(withRecord(added));
         },
-        error: ({ kind }: Failure) => {
-          this.toasts.toast(`${position.name} could not be saved.`);
-          // Someone else may have added it.
-          if (kind === 'refused') this.team.positions.reload();
-        },
+        // Someone else may have added it.
+        error: ({ kind }: Failure) => kind === 'refused' && this.team.positions.reload(),
       }),
     );
   }

@@ -1,19 +1,30 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  viewChild,
+} from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { Observable, map, tap } from 'rxjs';
+import { EMPTY, Observable, map, tap } from 'rxjs';
+import { Additions } from '../../core/adding/additions';
+import { RefusedEntries } from '../../core/adding/refused-entries';
 import { wireTime } from '../../core/dates/dates';
 import { DayField } from '../../core/dates/day-field';
 import { knownZone } from '../../core/dates/known-zone';
 import { calendarDay, startOfDayIn } from '../../core/dates/wall-clock';
 import { FormFields } from '../../core/fields/form-fields';
-import { injectNextEntry } from '../../core/fields/next-entry';
+import { Busy } from '../../core/loading/busy';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { Read } from '../../core/loading/read';
-import { FailureList } from '../../core/telling/failure-list';
 import { Draft } from '../../core/requests/record-list';
 import { same } from '../../core/saving/differences';
 import { Deletes } from '../../core/tasks/deletes';
 import { formTask } from '../../core/tasks/task';
+import { FailureList } from '../../core/telling/failure-list';
 import { Season } from '../team';
 import { TeamStore } from '../team-store';
 import { SeasonRepository } from './season-repository';
@@ -24,10 +35,11 @@ const nameOf = ({ name }: Draft<Season>) => `“${name}”`;
 @Component({
   selector: 'qz-team-season-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DayField, Deletes, FailureList, FormFields, MatButton],
+  imports: [Busy, DayField, Deletes, FailureList, FormFields, MatButton, RefusedEntries],
   host: { class: 'stack' },
   template: `
     @let stored = teamSeason();
+    <qz-refused-entries [of]="additions" />
     <form novalidate [attr.aria-label]="stored?.name ?? 'New Season'" (submit)="$event.preventDefault(); save()">
       <mat-form-field>
         <mat-label>Season Name</mat-label>
@@ -59,6 +71,9 @@ const nameOf = ({ name }: Draft<Season>) => `“${name}”`;
       <div class="actions">
         <button [matButton]="stored ? 'tonal' : 'filled'" disabledInteractive [disabled]="!entered() || isBusy()">
           {{ stored ? 'Save' : 'Add Season' }}
+          @if (additions.running()) {
+            <qz-busy class="inside" aria-hidden="true" />
+          }
         </button>
         @if (stored) {
           <button matButton type="button" [qzDeletes]="stored.name" [disabled]="isBusy()" (click)="remove(stored)">
@@ -89,7 +104,7 @@ export class TeamSeasonForm {
 
   private readonly team = inject(TeamStore);
   private readonly list = inject(SeasonRepository).of(this.team.token);
-  private readonly nextEntry = injectNextEntry(() => !this.teamSeason() && this.isBusy());
+  private readonly nameField = viewChild.required<ElementRef<HTMLInputElement>>('typed');
 
   /** Compared by value, so that reading the list again doesn't replace what is being entered. */
   private readonly season = computed(this.teamSeason, { equal: same });
@@ -104,11 +119,16 @@ export class TeamSeasonForm {
     return { ...this.season(), name, start_date: wireTime(start), end_date: wireTime(end) };
   });
 
-  protected readonly saving = formTask(nameOf, 'saved', (season: Draft<Season>) => this.send(season), {
-    done: (stored) => {
-      if (!this.season()) this.clear();
-      this.show(stored);
-    },
+  protected readonly additions = new Additions({
+    values: () => ({ name: this.name(), start: this.start(), end: this.end(), season: this.entered() }),
+    fill: (entry) => this.fill(entry),
+    clear: () => this.fill({ name: '', start: null, end: null }),
+    nameOf: ({ name }) => `“${name.trim()}”`,
+    send: ({ season }) =>
+      season ? this.list.save(season, this.seasons()).pipe(tap((stored) => this.show(stored))) : EMPTY,
+  });
+  protected readonly saving = formTask(nameOf, 'saved', (season: Draft<Season> & Season) => this.send(season), {
+    done: (stored) => this.show(stored),
   });
   protected readonly removal = formTask(nameOf, 'deleted', (season: Draft<Season> & Season) =>
     this.list.delete(season, this.seasons()).pipe(tap(() => this.seasons().update(withoutRecord(season)))),
@@ -127,10 +147,11 @@ export class TeamSeasonForm {
   }
 
   protected save(): void {
-    const season = this.entered();
+    const [stored, season] = [this.season(), this.entered()];
     if (!season || this.isBusy()) return;
+    if (!stored) return this.additions.add();
     this.removal.failure.clear();
-    this.saving.run(season);
+    this.saving.run({ ...stored, ...season });
   }
 
   protected remove(season: Season): void {
@@ -145,9 +166,8 @@ export class TeamSeasonForm {
     if (seasons.failure()) seasons.reload();
   }
 
-  private send(season: Draft<Season>): Observable<Season> {
-    const stored = this.season();
-    if (!stored) return this.list.save(season, this.seasons());
+  private send(season: Season): Observable<Season> {
+    const stored = this.season() ?? season;
     const opened = this.inWholeDays(stored);
     const newest = this.list.newest(stored).pipe(map((now) => now && this.inWholeDays(now)));
     return this.list.saveEdits(
@@ -161,11 +181,12 @@ export class TeamSeasonForm {
     return { ...season, ...(start && { start_date: wireTime(start) }), ...(end && { end_date: wireTime(end) }) };
   }
 
-  private clear(): void {
-    this.name.set('');
-    this.start.set(null);
-    this.end.set(null);
-    this.nextEntry();
+  private fill({ name, start, end }: { name: string; start: Date | null; end: Date | null }): void {
+    this.name.set(name);
+    this.start.set(start);
+    this.end.set(end);
+    // At once, since someone may be typing.
+    this.nameField().nativeElement.value = name;
   }
 
   private dayOf(time: string | undefined): Date | null {

@@ -20,6 +20,13 @@ export class ContactDraft {
     });
   }
 
+  /** The same new contact, for a list. */
+  copy(): ContactDraft {
+    const copy = new ContactDraft();
+    copy.fields.setValue(this.fields.getRawValue());
+    return copy;
+  }
+
   get isDirty(): boolean {
     return !this.stored || this.fields.dirty;
   }

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import contactEmergency from 'icons/contact_emergency.svg';
+import { focusFirstField } from '../../core/fields/first-field';
 import { keepFocus } from '../../core/fields/keep-focus';
-import { injectNextEntry } from '../../core/fields/next-entry';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
@@ -107,7 +107,7 @@ export class EmergencyContacts {
   protected readonly contacts = this.list.contacts.value;
   protected readonly isEditing = signal(false);
   protected readonly newContact = signal(new ContactDraft());
-  private readonly nextEntry = injectNextEntry();
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly newFields = viewChild<ContactFields>('added');
 
   /** Fails with the first contact's failure, which that contact shows. */
@@ -123,9 +123,9 @@ export class EmergencyContacts {
   protected add(): void {
     // After a double click, the second click comes before the button is disabled.
     if (this.newContact().fields.invalid) return;
-    this.list.add(this.newContact());
-    this.newContact.set(new ContactDraft());
-    this.nextEntry();
+    this.list.add(this.newContact().copy());
+    this.newContact().fields.reset();
+    focusFirstField(this.host);
   }
 
   protected cancel(): void {

@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { injectNextEntry } from '../../../core/fields/next-entry';
+import { tap } from 'rxjs';
+import { Additions } from '../../../core/adding/additions';
+import { RefusedEntries } from '../../../core/adding/refused-entries';
 import { Busy } from '../../../core/loading/busy';
-import { FailureList } from '../../../core/telling/failure-list';
-import { formTask, task } from '../../../core/tasks/task';
+import { task } from '../../../core/tasks/task';
+import { ToastService } from '../../../core/toasts/toast-service';
 import { CurrentUser } from '../../../identity/current-user';
 import { SendUserVerificationEmailButton } from '../../../identity/verification/send-verification-email-button';
 import { injectAskToAddUser } from '../../add-user-modal';
@@ -16,7 +18,7 @@ import { MemberUsers } from './member-users';
 @Component({
   selector: 'qz-edit-membership-users',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, EditUser, FailureList, MatButton, ReactiveFormsModule, SendUserVerificationEmailButton],
+  imports: [Busy, EditUser, MatButton, ReactiveFormsModule, RefusedEntries, SendUserVerificationEmailButton],
   providers: [MemberUsers],
   template: `
     @for (user of users(); track user.id) {
@@ -24,6 +26,7 @@ import { MemberUsers } from './member-users';
     }
     @if (me().is_activated) {
       <span class="hint narrow-only" aria-hidden="true">Add User: </span>
+      <qz-refused-entries [of]="additions" />
       <form aria-label="Add User: " (submit)="$event.preventDefault(); confirm()">
         <input
           class="plain-field"
@@ -31,18 +34,17 @@ import { MemberUsers } from './member-users';
           placeholder="Add Shared Users Email"
           aria-label="Add Shared Users Email"
           [formControl]="email"
-          [readonly]="addition.running()"
         />
-        @if (addition.running()) {
-          <qz-busy class="small">Saving...</qz-busy>
-        } @else {
-          <button matButton [disabled]="email.invalid">Add</button>
-        }
+        <button matButton [disabled]="email.invalid">
+          Add
+          @if (additions.running()) {
+            <qz-busy class="inside" aria-hidden="true" />
+          }
+        </button>
         @if (email.dirty && email.invalid) {
           <small class="missing">Email is required.</small>
         }
       </form>
-      <qz-failure-list [failure]="addition.failure()" withStatus />
     } @else {
       <qz-send-user-verification-email-button
         [showMessage]="true"
@@ -76,8 +78,8 @@ export class EditMembershipUsers {
   readonly member = input.required<RosterMember>();
 
   private readonly ask = injectAskToAddUser();
-  private readonly nextEntry = injectNextEntry(() => this.addition.running());
   private readonly service = inject(MemberUsers);
+  private readonly toasts = inject(ToastService);
 
   protected readonly me = inject(CurrentUser).user;
   protected readonly users = computed(() => this.member().saver.record().users ?? []);
@@ -86,26 +88,25 @@ export class EditMembershipUsers {
     validators: [Validators.required, Validators.email],
   });
 
-  protected readonly addition = formTask(
-    (email) => email,
-    'added',
-    (email: string) => this.service.add(this.member(), email),
-    {
-      says: {
-        success: 'You successfully added a new user to the membership!',
-        failure: 'There was a problem adding a new user to the membership.',
-      },
-      done: () => {
-        this.email.reset();
-        this.nextEntry();
-      },
+  protected readonly additions = new Additions({
+    values: () => this.email.value,
+    fill: (email) => {
+      this.email.reset(email);
+      this.email.markAsDirty();
     },
-  );
+    clear: () => this.email.reset(),
+    nameOf: (email) => email,
+    send: (email) =>
+      this.service
+        .add(this.member(), email)
+        .pipe(tap(() => this.toasts.toast('You successfully added a new user to the membership!'))),
+    refusedWords: () => 'There was a problem adding a new user to the membership.',
+  });
 
-  private readonly question = task('The account', 'added', this.ask, { done: (email) => this.addition.run(email) });
+  private readonly question = task('The account', 'added', this.ask, { done: () => this.additions.add() });
 
   protected confirm(): void {
-    if (this.email.invalid || this.addition.running()) return;
+    if (this.email.invalid) return;
     const { is_manager } = this.member().saver.record();
     this.question.run({ email: this.email.value, is_manager, member: this.member().name() });
   }

@@ -2,13 +2,13 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { FormControl, FormRecord, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import check from 'icons/check.svg';
+import { Additions } from '../../../core/adding/additions';
+import { RefusedEntries } from '../../../core/adding/refused-entries';
 import { filled } from '../../../core/fields/filled';
-import { injectNextEntry } from '../../../core/fields/next-entry';
 import { Icon } from '../../../core/icons/icon';
 import { Busy } from '../../../core/loading/busy';
-import { FailureList } from '../../../core/telling/failure-list';
-import { formTask } from '../../../core/tasks/task';
-import { EntryKind } from '../../entry-kinds';
+import { Draft } from '../../../core/requests/record-list';
+import { Entry, EntryKind } from '../../entry-kinds';
 import { RosterMember } from '../../roster-member';
 import { EditEntry } from './edit-entry';
 import { MemberEntries } from './member-entries';
@@ -17,7 +17,7 @@ import { MemberEntries } from './member-entries';
 @Component({
   selector: 'qz-edit-entries',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, EditEntry, FailureList, Icon, MatButton, ReactiveFormsModule],
+  imports: [Busy, EditEntry, Icon, MatButton, ReactiveFormsModule, RefusedEntries],
   template: `
     @for (line of ofAccounts(); track $index) {
       <p class="line">
@@ -35,7 +35,13 @@ import { MemberEntries } from './member-entries';
       <qz-edit-entry [member]="member()" [kind]="kind()" [entry]="entry" />
     }
     <span class="hint narrow-only" aria-hidden="true">{{ kind().addLabel }}</span>
-    <form class="line" [formGroup]="draft()" [attr.aria-label]="kind().addLabel" (ngSubmit)="addition.run()">
+    <qz-refused-entries [of]="additions" />
+    <form
+      class="line"
+      [formGroup]="draft()"
+      [attr.aria-label]="kind().addLabel"
+      (ngSubmit)="draft().valid && additions.add()"
+    >
       @for (field of kind().fields; track field.name) {
         @let control = draft().controls[field.name];
         <div>
@@ -44,20 +50,19 @@ import { MemberEntries } from './member-entries';
             [formControlName]="field.name"
             [placeholder]="field.newHint"
             [attr.aria-label]="field.newHint"
-            [readonly]="addition.running()"
           />
           @if (control.dirty && control.invalid) {
             <small class="missing">{{ field.missing }}</small>
           }
         </div>
       }
-      @if (addition.running()) {
-        <qz-busy class="small">Saving...</qz-busy>
-      } @else {
-        <button matButton [disabled]="draft().invalid">Add</button>
-      }
+      <button matButton [disabled]="draft().invalid">
+        Add
+        @if (additions.running()) {
+          <qz-busy class="inside" aria-hidden="true" />
+        }
+      </button>
     </form>
-    <qz-failure-list [failure]="addition.failure()" withStatus />
   `,
   styleUrl: './entries.scss',
   host: { '[style.--fields]': 'kind().fields.length' },
@@ -67,7 +72,6 @@ export class EditEntries {
   readonly kind = input.required<EntryKind>();
 
   private readonly service = inject(MemberEntries);
-  private readonly nextEntry = injectNextEntry(() => this.addition.running());
   private readonly membership = computed(() => this.member().saver.record());
 
   protected readonly icons = { check };
@@ -79,18 +83,17 @@ export class EditEntries {
     return new FormRecord(Object.fromEntries(this.kind().fields.map(({ name }) => [name, control()])));
   });
 
-  protected readonly addition = formTask(
-    () => `${this.member().name()}’s ${this.kind().name}`,
-    'added',
-    () => {
-      const texts = Object.entries(this.draft().getRawValue()).map(([name, text]) => [name, text.trim()]);
-      return this.member().saver.inTurn(() => this.service.add(this.member(), this.kind(), Object.fromEntries(texts)));
+  protected readonly additions = new Additions({
+    values: () => this.draft().getRawValue(),
+    fill: (texts) => {
+      this.draft().reset(texts);
+      this.draft().markAsDirty();
     },
-    {
-      done: () => {
-        this.draft().reset();
-        this.nextEntry();
-      },
+    clear: () => this.draft().reset(),
+    nameOf: (texts) => Object.values(texts).join(', '),
+    send: (texts) => {
+      const entry = Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, text.trim()]));
+      return this.member().saver.inTurn(() => this.service.add(this.member(), this.kind(), entry as Draft<Entry>));
     },
-  );
+  });
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
-import { injectNextEntry } from '../../../core/fields/next-entry';
+import { focusFirstField } from '../../../core/fields/first-field';
 import { TypedText } from '../../../core/fields/typed-text';
 import { Deletes } from '../../../core/tasks/deletes';
 import { ListEntry } from '../../../team/members/edited-membership';
@@ -65,7 +65,6 @@ export class DraftEntries {
   readonly draft = input.required<MembershipDraft>();
   readonly kind = input.required<EntryKind>();
 
-  private readonly nextEntry = injectNextEntry();
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly textOf = entryText;
@@ -96,7 +95,7 @@ export class DraftEntries {
     }
     this.draft().add(this.kind().list, typed, sameBy);
     this.draft().edit({ [newEntry]: {} });
-    this.nextEntry();
+    focusFirstField(this.element);
     return true;
   }
 }

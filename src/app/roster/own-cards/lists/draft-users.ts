@@ -1,7 +1,16 @@
-import { ChangeDetectionStrategy, Component, ElementRef, computed, input, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  computed,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
-import { injectNextEntry } from '../../../core/fields/next-entry';
+import { focusFirstField } from '../../../core/fields/first-field';
 import { TypedText } from '../../../core/fields/typed-text';
 import { Deletes } from '../../../core/tasks/deletes';
 import { VerifiedOnly } from '../../../identity/verification/verified-only';
@@ -73,7 +82,7 @@ export class DraftUsers {
   readonly draft = input.required<MembershipDraft>();
 
   private readonly ask = injectAskToAddUser();
-  private readonly nextEntry = injectNextEntry();
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly address = viewChild<ElementRef<HTMLInputElement>>('address');
 
   protected readonly users = computed(() => this.draft().entries('users'));
@@ -95,6 +104,6 @@ export class DraftUsers {
     this.draft().add('users', { email });
     this.draft().edit({ newEmail: '' });
     this.isEdited.set(false);
-    this.nextEntry();
+    focusFirstField(this.element);
   }
 }
