@@ -16,6 +16,8 @@ declare module '../core/events/application-events' {
     'qz.payments.transaction.added': OfTeam<PaymentTransaction>;
     'qz.payments.transaction.deleted': OfTeam<PaymentTransaction>;
     'qz.payments.charge.successful': MembershipInvoice;
+    /** The person no longer owes it, though they haven't paid it by card now. */
+    'qz.payments.invoice.gone': MembershipInvoice;
     'qz.payments.invoice.changed': MembershipInvoice;
   }
 }
@@ -28,3 +30,6 @@ export const bookkeepingEvents = [
   'qz.payments.transaction.added',
   'qz.payments.transaction.deleted',
 ] as const;
+
+/** After these, the person doesn't owe an invoice any more. */
+export const settlingEvents = ['qz.payments.charge.successful', 'qz.payments.invoice.gone'] as const;

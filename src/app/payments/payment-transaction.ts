@@ -1,6 +1,8 @@
 import { CurrencyChoice } from './payment';
 
-export type ManualMethod = 'cash' | 'cheque';
+/** The ways of paying that managers book by hand. */
+export const manualMethods = ['cash', 'cheque'] as const;
+export type ManualMethod = (typeof manualMethods)[number];
 
 /** A payment that a member has made. */
 export interface PaymentTransaction {
@@ -32,7 +34,11 @@ export interface ManualTransactionRequest {
 /** The answer to a booking may repeat the names as they were sent. */
 export type BookedTransaction = PaymentTransaction & Partial<Pick<ManualTransactionRequest, 'name' | 'member_name'>>;
 
+/** Whether managers can change and delete a payment: only what they have booked themselves. */
+export const isManual = ({ processed_by }: Pick<PaymentTransaction, 'processed_by'>): boolean =>
+  manualMethods.some((method) => method === processed_by);
+
 /** "Cash", "Cheque" or "Stripe". */
-export function methodOf({ processed_by }: PaymentTransaction): string {
+export function methodOf({ processed_by }: Pick<PaymentTransaction, 'processed_by'>): string {
   return processed_by ? processed_by.charAt(0).toUpperCase() + processed_by.slice(1) : '';
 }

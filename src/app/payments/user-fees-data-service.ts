@@ -2,7 +2,7 @@ import { Injectable, computed, inject } from '@angular/core';
 import { listenTo } from '../core/events/application-events';
 import { read } from '../core/loading/read';
 import { CurrentUser } from '../identity/current-user';
-import { bookkeepingEvents } from './announcements';
+import { bookkeepingEvents, settlingEvents } from './announcements';
 import { withInvoice, withoutInvoice } from './membership-invoice';
 import { UserPaymentRepository } from './user-payment-repository';
 
@@ -22,7 +22,7 @@ export class UserFeesDataService {
   constructor() {
     for (const change of [...bookkeepingEvents, 'qz.team.membership.left', 'qz.team.deleted'] as const)
       listenTo(change, () => this.invoices.reload());
-    listenTo('qz.payments.charge.successful', (paid) => this.invoices.update(withoutInvoice(paid)));
+    for (const end of settlingEvents) listenTo(end, (settled) => this.invoices.update(withoutInvoice(settled)));
     listenTo('qz.payments.invoice.changed', (now) => this.invoices.update(withInvoice(now)));
   }
 }

@@ -158,11 +158,12 @@ export class Charges {
       'team name': invoice.team_name,
       team_token: invoice.team_token,
     });
-    this.drop(invoice, `${this.nameOf(invoice)} is paid. Thank you!`);
+    this.events.announce('qz.payments.charge.successful', invoice);
+    this.toasts.toast(`${this.nameOf(invoice)} is paid. Thank you!`);
   }
 
   private drop(invoice: MembershipInvoice, news: string): void {
-    this.events.announce('qz.payments.charge.successful', invoice);
+    this.events.announce('qz.payments.invoice.gone', invoice);
     this.toasts.toast(news);
   }
 

@@ -28,6 +28,7 @@ import { TablePager } from '../../core/tables/table-pager';
 import { TableView } from '../../core/tables/table-view';
 import { CurrentUser } from '../../identity/current-user';
 import { UserTeams } from '../../team/user-teams';
+import { settlingEvents } from '../announcements';
 import { ServiceFees } from '../checkout/service-fees';
 import { MembershipInvoice, invoiceKey, withInvoice, withoutInvoice } from '../membership-invoice';
 import { dateOf } from '../payment-dates';
@@ -191,7 +192,7 @@ export class UserFees {
   });
 
   constructor() {
-    listenTo('qz.payments.charge.successful', (paid) => this.teamInvoices.update(withoutInvoice(paid)));
+    for (const end of settlingEvents) listenTo(end, (settled) => this.teamInvoices.update(withoutInvoice(settled)));
     listenTo('qz.payments.invoice.changed', (now) => this.teamInvoices.update(withInvoice(now)));
     // The reminder of unpaid fees stands on this page too.
     const toHere = { from: 'user.fees', to: 'user.fees' };

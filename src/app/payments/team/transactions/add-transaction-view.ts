@@ -25,7 +25,7 @@ import { formTask } from '../../../core/tasks/task';
 import { MembershipRepository } from '../../../team/members/membership-repository';
 import { AmountField } from '../../amount-field';
 import { paymentCurrencyChoices } from '../../payment';
-import { ManualMethod, PaymentTransaction } from '../../payment-transaction';
+import { ManualMethod, PaymentTransaction, manualMethods, methodOf } from '../../payment-transaction';
 import { PaymentsService } from '../../payments-service';
 import { TeamPaymentsStore } from '../team-payments-store';
 import { WriteFailure } from '../write-failure';
@@ -61,6 +61,8 @@ export class AddTransactionView {
   private readonly formElement = viewChild.required(FormGroupDirective);
   protected readonly payments = this.store.payments.value;
   protected readonly currencies = paymentCurrencyChoices;
+  protected readonly methods = manualMethods;
+  protected readonly methodOf = methodOf;
 
   protected readonly paymentId = signal<number | undefined>(undefined);
   protected readonly memberId = signal<number | undefined>(undefined);

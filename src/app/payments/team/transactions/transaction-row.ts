@@ -12,7 +12,7 @@ import { injectSettings } from '../../../core/settings/settings';
 import { Deletes } from '../../../core/tasks/deletes';
 import { task } from '../../../core/tasks/task';
 import { money } from '../../money';
-import { PaymentTransaction } from '../../payment-transaction';
+import { PaymentTransaction, isManual } from '../../payment-transaction';
 import { DetailsToggle } from '../details-toggle';
 import { FoldingTable } from '../folding-table';
 import { TeamPaymentsStore } from '../team-payments-store';
@@ -67,6 +67,7 @@ export class TransactionRow {
 
   private readonly store = inject(TeamPaymentsStore);
   protected readonly icons = { checkCircle, info, lock, remove };
+  protected readonly isManual = isManual;
   protected readonly processorSite = injectSettings().cardProcessorURL;
 
   protected readonly cells = computed(() => transactionCells(this.transaction()));
