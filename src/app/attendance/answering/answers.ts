@@ -23,13 +23,13 @@ export class Answers {
 
   give(attendance: HeldAttendance, status: Answer, { saved, refused }: Outcomes): void {
     const failed = (failure: Failure) => {
-      const message = failure.lines.join(' ');
+      const data = { message: failure.lines.join(' '), mayBeSaved: failure.kind === 'unclear' };
       // A sign-out would close the dialog at once.
       if (this.unsaved.isSigningOut) this.toasts.failure('An answer', 'saved', failure);
-      else this.openDialog(CanNotRespondModal, { data: { message }, closedBy: [], size: 'full-screen-when-narrow' });
-      refused(message);
+      else this.openDialog(CanNotRespondModal, { data, closedBy: [], size: 'full-screen-when-narrow' });
+      refused(data.message);
       // The page then reads again what depends on the answers, such as who brings what.
-      if (failure.kind === 'unclear') this.events.announce('qz.attendance.updated', attendance.record());
+      if (data.mayBeSaved) this.events.announce('qz.attendance.updated', attendance.record());
     };
     attendance.respond(status, failed).subscribe((stored) => {
       this.events.announce('qz.attendance.updated', stored);

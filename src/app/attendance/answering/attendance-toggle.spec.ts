@@ -115,6 +115,7 @@ describe('AttendanceToggle', () => {
     open(sam({ status: 'in' }));
     press('Out');
     refuse(save, 504);
+    expect(textOf(document.querySelector('qz-dialog-bar'))).toContain('The answer may not have been saved');
     answer(reread, sam({ status: 'in' }));
     press('In');
     expect(answer(save, sam({ status: 'in' }))).toMatchObject({ status: 'in' });

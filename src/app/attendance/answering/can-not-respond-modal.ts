@@ -5,20 +5,22 @@ import { TransitionService } from '@uirouter/angular';
 import { Dialog } from '../../core/dialogs/dialog';
 import { DialogBar } from '../../core/dialogs/dialog-bar';
 
-/** Says why an answer wasn't taken, be it "in" or "out". */
+/** Says why an answer wasn't taken, be it "in" or "out", or that nobody knows whether it was. */
 @Component({
   selector: 'qz-can-not-respond-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [DialogBar, MatButton, MatDialogActions, MatDialogContent],
   template: `
-    <qz-dialog-bar>You can't check-in for this event</qz-dialog-bar>
+    <qz-dialog-bar>
+      {{ data.mayBeSaved ? 'The answer may not have been saved' : "You can't check-in for this event" }}
+    </qz-dialog-bar>
     <mat-dialog-content>{{ data.message }}</mat-dialog-content>
     <mat-dialog-actions align="end">
       <button matButton="filled" cdkFocusInitial (click)="close()">Close</button>
     </mat-dialog-actions>
   `,
 })
-export class CanNotRespondModal extends Dialog<{ message: string }> {
+export class CanNotRespondModal extends Dialog<{ message: string; mayBeSaved: boolean }> {
   constructor() {
     super();
     // Closes when the person goes to another page. A redirected move doesn't count: it began before the refusal came.
