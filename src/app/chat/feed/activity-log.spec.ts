@@ -133,6 +133,14 @@ describe('the activity feed', () => {
     await vi.waitFor(() => expect(unconfirmed).toHaveLength(3));
     unconfirmed[2](new Error('permission_denied'));
     await vi.waitFor(() => expect(field('Your vivev').value).toBe('And so on'));
+
+    press('Send');
+    fill('Your vivev', 'Or');
+    press('Send');
+    fill('Your vivev', 'not');
+    await vi.waitFor(() => expect(unconfirmed).toHaveLength(5));
+    for (const refuse of unconfirmed.slice(3)) refuse(new Error('permission_denied'));
+    await vi.waitFor(() => expect(field('Your vivev').value).toBe('And so on Or not'));
   });
 
   it('has messages, a field and an armed write only while there is a link, and the feed itself', () => {
