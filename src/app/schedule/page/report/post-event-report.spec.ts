@@ -8,6 +8,7 @@ import { aMember, provideTeam } from '../../../../testing/team';
 import { UnsavedEdits } from '../../../core/saving/unsaved-edits';
 import { CurrentUser } from '../../../identity/current-user';
 import { User } from '../../../identity/user';
+import { EventStore } from '../event-store';
 import { PostEventReport } from './post-event-report';
 
 const event = 'teams/herons/events/12';
@@ -141,8 +142,14 @@ describe('PostEventReport', () => {
       fill('Event Summary', 'Thanks again!');
       press('Send To Team');
       answer(read, theirs);
+      TestBed.inject(EventStore).amend({ was_post_event_summary_sent: true });
       press('Keep this one');
       expect([allSent(), field('Event Summary').value, textsOf('blockquote')]).toEqual([[], 'A long report.', []]);
+
+      fill('Event Summary', 'A longer report.');
+      void TestBed.inject(UnsavedEdits).flush();
+      answer(read, theirs);
+      sent(save);
     });
 
     it('knows its own text again after a lost answer', async () => {

@@ -1,4 +1,4 @@
-import { DOCUMENT, computed, inject, linkedSignal } from '@angular/core';
+import { DOCUMENT, effect, inject, signal } from '@angular/core';
 import {
   EMPTY,
   MonoTypeOperatorFunction,
@@ -40,9 +40,8 @@ export class WrittenSummary {
 
   readonly saver: RecordSaver<EventSummary>;
 
-  private readonly showsStored = computed(() => same(this.saver.record(), this.saver.stored()));
   /** Whether another text is stored now, and the person hasn't decided yet between that and their own. */
-  readonly isUndecided = linkedSignal({ source: this.showsStored, computation: () => false });
+  readonly isUndecided = signal(false);
 
   /** `follow` hears how each save ends. */
   constructor(queue: SaveQueue, follow: MonoTypeOperatorFunction<EventSummary>) {
@@ -50,6 +49,10 @@ export class WrittenSummary {
       {},
       { save: (summary, before) => follow(this.save(summary, before)), name: () => 'The summary', queue },
     );
+    effect(() => {
+      const showsStored = same(this.saver.record(), this.saver.stored());
+      if (showsStored) this.isUndecided.set(false);
+    });
   }
 
   /** Saves what is typed now, and what was refused. */
