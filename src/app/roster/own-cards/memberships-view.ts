@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { MatButton } from '@angular/material/button';
 import group from 'icons/group.svg';
 import { Icon } from '../../core/icons/icon';
 import { FailureList } from '../../core/telling/failure-list';
@@ -11,13 +12,16 @@ import { OwnMemberships } from './own-memberships';
 @Component({
   selector: 'qz-memberships-view',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [FailureList, Icon, OwnMembershipCard],
+  imports: [FailureList, Icon, MatButton, OwnMembershipCard],
   providers: [OwnMemberships],
   host: { class: 'stack' },
   template: `
     <h1 class="with-icon"><mat-icon [svg]="icons.group" />Players</h1>
-    @if (team.membershipsRead.isKnown()) {
-      <qz-failure-list [failure]="team.membershipsRead.failure()" withStatus />
+    @if (team.membershipsRead.isKnown() && team.membershipsRead.failure(); as failure) {
+      <div>
+        <qz-failure-list [failure]="failure" withStatus />
+        <button matButton (click)="team.refreshMemberships()">Try again</button>
+      </div>
     }
     @for (membership of shown(); track membership.id) {
       <qz-own-membership-card [membership]="membership" />
