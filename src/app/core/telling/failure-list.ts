@@ -16,7 +16,9 @@ import { FailureAlert } from './failure-alert';
     }
   `,
   styles: `
-    :host:empty {
+    /* Its alert is empty once all refused fields were changed. */
+    :host:empty,
+    :host:has(> :empty) {
       display: none;
     }
   `,
