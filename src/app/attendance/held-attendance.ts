@@ -1,6 +1,6 @@
 import { WritableSignal, computed, inject, signal } from '@angular/core';
 import { EMPTY, Observable, catchError, finalize, ignoreElements, of, switchMap, tap } from 'rxjs';
-import { Failure, refusal } from '../core/failures/failure';
+import { Failure } from '../core/failures/failure';
 import { LeaveQuestion } from '../core/saving/leave-question';
 import { NewestSave, stillOpen } from '../core/saving/newest-answer';
 import { SentChanges } from '../core/saving/sent-changes';
@@ -74,7 +74,7 @@ export class HeldAttendance {
           if (!this.changes().includes(change) || stands()) return of(this.stored());
           if (isAllowed()) return this.answers.of(this.repository.save(this.teamToken, { ...this.stored(), status }));
           this.drop(change);
-          throw refusal(this.stored()[`can_not_respond_${status}_reason`]);
+          throw new Failure('refused', 0, this.stored()[`can_not_respond_${status}_reason`]);
         }),
       );
       return this.sent.during(change, answering);

@@ -4,6 +4,7 @@ import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { control, field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
 import { HttpPendingRequestsService } from '../../core/pipeline/pending-requests';
+import { ToastService } from '../../core/toasts/toast-service';
 import { CurrentUser } from '../../identity/current-user';
 import { User } from '../../identity/user';
 import { ProfileCard } from './profile-card';
@@ -104,6 +105,17 @@ it('saves the record only once the picture is removed, and never for the next pe
   TestBed.inject(HttpPendingRequestsService).endSession();
   answer('DELETE identity/self/avatar', {});
   expect(allSent()).toEqual([]);
+});
+
+it('names the profile in a notice if its picture is refused after the person has left', () => {
+  const card = edit();
+  const toast = vi.spyOn(TestBed.inject(ToastService), 'toast').mockReturnValue();
+  for (const name of ['Open Image Editor', 'Remove Profile Image', 'Save']) press(name);
+  card.destroy();
+  refuse('DELETE identity/self/avatar');
+  TestBed.tick();
+  const notice = 'Your profile could not be saved. Could Not Remove Image, Please Try Again';
+  expect(toast.mock.calls).toEqual([[notice]]);
 });
 
 it.each([

@@ -2,12 +2,12 @@ import { Injectable, computed, inject } from '@angular/core';
 import { Observable, catchError, of, tap, throwError } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
-import { refusal } from '../../core/failures/failure';
+import { Failure } from '../../core/failures/failure';
 import { PictureChoice } from '../../core/pictures/picture-choice';
 import { CurrentUser } from '../../identity/current-user';
 import { UserProfileService } from '../../identity/user-profile-service';
 
-const refuse = (words: string) => throwError(() => refusal(words));
+const refuse = (words: string) => throwError(() => new Failure('refused', 0, words));
 
 /** What happens to the person's picture when they save their profile. */
 @Injectable()
