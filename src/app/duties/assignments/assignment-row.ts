@@ -65,16 +65,20 @@ export class AssignmentRow {
   private readonly underWay = signal<string | undefined>(undefined);
 
   protected readonly status = computed(() => this.underWay() ?? String(this.assignment().status));
-  protected readonly save = formTask('The assignment', 'saved', (status: string) => {
-    this.underWay.set(status);
-    return this.repository
-      .ofAttendance(this.token, this.eventId(), this.assignment().attendance_id)
-      .save({ ...this.assignment(), status })
-      .pipe(
-        tap({ next: (stored) => this.follow(stored), error: () => this.list().reload() }),
-        finalize(() => this.underWay.set(undefined)),
-      );
-  });
+  protected readonly save = formTask(
+    (_) => `What ${this.assignment().membership_name || 'the player'} brought`,
+    'saved',
+    (status: string) => {
+      this.underWay.set(status);
+      return this.repository
+        .ofAttendance(this.token, this.eventId(), this.assignment().attendance_id)
+        .save({ ...this.assignment(), status })
+        .pipe(
+          tap({ next: (stored) => this.follow(stored), error: () => this.list().reload() }),
+          finalize(() => this.underWay.set(undefined)),
+        );
+    },
+  );
 
   private follow(stored: DutyAssignment): void {
     this.list().update(withRecord(stored));

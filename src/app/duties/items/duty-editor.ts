@@ -111,7 +111,7 @@ export class DutyEditor {
       const saved: Observable<unknown> = setting.save(id);
       return outcomeOf(saved, (failure) => {
         setting.failure.set(failure);
-        this.telling.tell(failure, failure.notice(`The options of "${name}"`, 'saved'));
+        this.telling.tell(failure, failure.notice(`The options of “${name}”`, 'saved'));
       });
     });
     return forkJoin(saves).pipe(map((outcomes) => outcomes.every(Boolean)));

@@ -49,7 +49,7 @@ describe('TeamRefreshmentsGearItemForm', () => {
     });
     refuse(`POST ${VOLUNTEERS}`, 400, 'Not now.');
     expect(field('Item Name').value).toBe('');
-    const notice = 'The options of "Water" could not be saved. Not now.';
+    const notice = 'The options of “Water” could not be saved. Not now.';
     await vi.waitFor(() => expect(toast).toHaveBeenCalledExactlyOnceWith(notice), { timeout: 5000 });
   });
 

@@ -117,7 +117,7 @@ export class TeamRefreshmentsGearItemForm {
   private readonly change = task('The item', 'saved', () => this.editor.update(), {
     done: (isStored) => isStored && this.finished(),
   });
-  private readonly rereading = task('The item', 'read', (item: Duty) => this.editor.reread(item), {
+  private readonly rereading = task('The item', 'loaded', (item: Duty) => this.editor.reread(item), {
     done: () => this.finished(),
   });
   protected readonly removal = task('The item', 'deleted', (item: Duty) => this.editor.remove(item));

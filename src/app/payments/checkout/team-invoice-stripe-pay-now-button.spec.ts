@@ -229,7 +229,7 @@ describe('Pay Now', () => {
     screen.destroy();
     refuse(CHARGE, 402, 'Declined.');
     await settle();
-    expect(toast).toHaveBeenCalledWith('Ice time could not be paid. Declined.');
+    expect(toast).toHaveBeenCalledWith('“Ice time” could not be paid. Declined.');
   });
 
   it('tells the next person nothing', async () => {

@@ -81,7 +81,7 @@ export class TeamInvoiceStripePayNowButton {
   private endStep: (() => void) | undefined;
 
   protected readonly opening = formTask(
-    (invoice) => this.charges.nameOf(invoice),
+    (invoice) => `“${this.charges.nameOf(invoice)}”`,
     'paid',
     (invoice: MembershipInvoice) => {
       this.script.begun.next();
@@ -136,7 +136,7 @@ export class TeamInvoiceStripePayNowButton {
       return this.toasts.toast(`${name}: your card came after you had left the checkout, so it was not charged.`);
     }
     const failure = await this.charges.charge(invoice, card);
-    if (failure) this.opening.failure.tell(failure, name, 'paid');
+    if (failure) this.opening.failure.tell(failure, `“${name}”`, 'paid');
   }
 }
 

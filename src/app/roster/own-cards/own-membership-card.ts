@@ -115,8 +115,8 @@ export class OwnMembershipCard {
       },
     },
   );
-  private readonly rereading = formTask('Your card', 'read', () => this.own.reread(this.membership()));
-  private readonly removal = formTask('Your place on the team', 'given up', () => this.own.remove(this.membership()));
+  private readonly rereading = formTask('Your card', 'loaded', () => this.own.reread(this.membership()));
+  private readonly removal = formTask('You', 'removed from the team', () => this.own.remove(this.membership()));
   private readonly tasks = [this.saving, this.rereading, this.removal];
 
   private readonly isStillSaving = injectStillSaving();
