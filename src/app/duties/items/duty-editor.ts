@@ -60,7 +60,7 @@ export class DutyEditor {
   create(): Observable<boolean> {
     this.forgetFailures();
     const created = this.requests.save(enteredValues(this.form) as Draft<Duty>, this.items).pipe(
-      switchMap((item) => this.saveSettings(item).pipe(map(() => item))),
+      switchMap((item) => allStored(this.saveSettings(item)).pipe(map(() => item))),
       tap((item) => {
         this.items.update(withRecord(item));
         this.finish(AnalyticsEvents.teamRefreshmentsGearItemCreated, item);
@@ -76,8 +76,7 @@ export class DutyEditor {
     const saved = this.requests
       .saveEdits({ opened, edited: { ...opened, ...enteredValues(this.form) } as Duty })
       .pipe(tap((stored) => this.items.update(withRecord((this.opened = stored)))));
-    return forkJoin([this.succeeds(saved, opened, 'saved'), this.saveSettings(opened)]).pipe(
-      map((outcomes) => outcomes.every(Boolean)),
+    return allStored([this.outcome(saved, opened, 'saved'), ...this.saveSettings(opened)]).pipe(
       tap((isStored) => isStored && this.finish(AnalyticsEvents.teamRefreshmentsGearItemUpdated, this.opened)),
     );
   }
@@ -106,18 +105,21 @@ export class DutyEditor {
     for (const setting of this.settings) setting.restore();
   }
 
-  private saveSettings({ id, name }: Duty): Observable<boolean> {
-    const saves = this.settings.map((setting) => {
+  private saveSettings({ id, name }: Duty): Observable<Outcome>[] {
+    return this.settings.map((setting) => {
       const saved: Observable<unknown> = setting.save(id);
       return outcomeOf(saved, (failure) => {
         setting.failure.set(failure);
         this.telling.tell(failure, failure.notice(`The options of “${name}”`, 'saved'));
       });
     });
-    return forkJoin(saves).pipe(map((outcomes) => outcomes.every(Boolean)));
   }
 
-  private succeeds(request: Observable<unknown>, { name }: Partial<Duty>, done: string): Observable<boolean> {
+  private succeeds(...request: Parameters<DutyEditor['outcome']>): Observable<boolean> {
+    return allStored([this.outcome(...request)]);
+  }
+
+  private outcome(request: Observable<unknown>, { name }: Partial<Duty>, done: string): Observable<Outcome> {
     return outcomeOf(request, (failure) => this.failure.tell(failure, `“${name}”`, done));
   }
 
@@ -144,14 +146,24 @@ export class DutyEditor {
   }
 }
 
-/** Whether a request succeeded. One that had nothing to send did, too. */
-function outcomeOf(request: Observable<unknown>, failed: (failure: Failure) => void): Observable<boolean> {
+/** Whether a request succeeded. Asking it tells of the failure. */
+type Outcome = () => boolean;
+
+/** One that had nothing to send succeeded, too. */
+function outcomeOf(request: Observable<unknown>, tell: (failure: Failure) => void): Observable<Outcome> {
+  const success: Outcome = () => true;
   return request.pipe(
-    map(() => true),
-    defaultIfEmpty(true),
-    catchError((failure: Failure) => {
-      failed(failure);
-      return of(false);
-    }),
+    map(() => success),
+    defaultIfEmpty(success),
+    catchError((failure: Failure) =>
+      of(() => {
+        tell(failure);
+        return false;
+      }),
+    ),
   );
 }
+
+/** Tells of failures only when all requests have ended: until then, nobody can read them on the card. */
+const allStored = (outcomes: Observable<Outcome>[]): Observable<boolean> =>
+  forkJoin(outcomes).pipe(map((ended) => ended.map((isStored) => isStored()).every(Boolean)));

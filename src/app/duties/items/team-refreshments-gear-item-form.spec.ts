@@ -87,7 +87,6 @@ describe('TeamRefreshmentsGearItemForm', () => {
     expect(answer(`POST ${ITEMS}/5`, water)).toEqual({ ...water, description: 'Hot.', name: undefined });
     answer(`GET ${VOLUNTEERS}`, {});
     answer(`GET ${AUTO}`, { ...auto, player_groups: [fullTime, coach] });
-    answer(`POST ${VOLUNTEERS}`, { is_enabled: false, max_selections: 1, created_at: '2026-01-01' });
     const request = sent(`POST ${AUTO}`);
     expect(request.request.body).toEqual({
       ...auto,
@@ -96,6 +95,7 @@ describe('TeamRefreshmentsGearItemForm', () => {
       player_groups: [fullTime, spare, coach],
     });
     refuse(request, 400, 'How many?');
+    answer(`POST ${VOLUNTEERS}`, { is_enabled: false, max_selections: 1, created_at: '2026-01-01' });
     expect([field('# of Players').value, textOf(document.querySelector('.failures'))]).toEqual(['03', 'How many?400']);
     expect(toast).not.toHaveBeenCalled();
   });
