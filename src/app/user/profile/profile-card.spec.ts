@@ -4,6 +4,7 @@ import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { control, field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
 import { HttpPendingRequestsService } from '../../core/pipeline/pending-requests';
+import { UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { ToastService } from '../../core/toasts/toast-service';
 import { CurrentUser } from '../../identity/current-user';
 import { User } from '../../identity/user';
@@ -67,6 +68,13 @@ it('edits a copy, and puts the stored values back after a refusal if it can read
     save();
     expect([field('Name').value, allSent()]).toEqual(['Kim', []]);
   }
+
+  const toast = vi.spyOn(TestBed.inject(ToastService), 'toast').mockReturnValue();
+  press('Save');
+  answer('GET identity/self', pat);
+  TestBed.inject(UnsavedEdits).isSigningOut = true;
+  refuse(SAVE, 400, 'Not now.');
+  expect(toast).toHaveBeenCalledExactlyOnceWith('Your profile could not be saved. Not now.');
 });
 
 it('tells of a wrong telephone code until the profile is saved', async () => {

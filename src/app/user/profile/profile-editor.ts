@@ -8,6 +8,7 @@ import { ApplicationEvents } from '../../core/events/application-events';
 import { Failure } from '../../core/failures/failure';
 import { injectLeadOn } from '../../core/navigation/lead-on';
 import { LeaveQuestion } from '../../core/saving/leave-question';
+import { UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { formTask, task } from '../../core/tasks/task';
 import { toldFailure } from '../../core/telling/told-failure';
 import { CurrentUser } from '../../identity/current-user';
@@ -34,6 +35,7 @@ export class ProfileEditor {
   private readonly events = inject(ApplicationEvents);
   private readonly screen = inject(DestroyRef);
   private readonly question = inject(LeaveQuestion);
+  private readonly unsaved = inject(UnsavedEdits);
 
   /** Defined while the profile is being edited. */
   readonly fields = signal<ProfileFields | undefined>(undefined);
@@ -83,9 +85,12 @@ export class ProfileEditor {
     );
   }
 
-  /** After a refusal, the form shows what is stored. If nothing was sent, or that can't be read, the texts stay. */
+  /**
+   * After a refusal, the form shows what is stored. If nothing was sent, or that can't be read, the texts stay. A
+   * sign-out ends all reading, so the person must hear of the refusal before.
+   */
   private restore(failure: Failure): Observable<never> {
-    if (failure.kind === 'unsent') return throwError(() => failure);
+    if (failure.kind === 'unsent' || this.unsaved.isSigningOut) return throwError(() => failure);
     return this.reloadUser().pipe(
       tap((stored) => stored && this.edit()),
       concatMap(() => throwError(() => failure)),
