@@ -6,6 +6,7 @@ import { UnsavedEdits } from '../saving/unsaved-edits';
 import { formTask } from '../tasks/task';
 import { ToastService } from '../toasts/toast-service';
 import { FailureList } from './failure-list';
+import { Telling } from './telling';
 
 @Component({
   imports: [FailureList],
@@ -44,6 +45,7 @@ describe('Telling', () => {
     ['stands on the page', true, () => undefined],
     ['stands in the form where the person types', true, (page) => page.querySelector<HTMLElement>('#own')?.focus()],
     ['stands where the button was pressed', true, (page) => page.querySelector<HTMLElement>('#button')?.focus()],
+    ['stands on a page that another one replaces', false, () => (TestBed.inject(Telling).isLeaving = true)],
     ['is hidden', false, (_, screen) => (screen.isHidden = true)],
     ['stands apart from where the person types', false, (page) => page.querySelector<HTMLElement>('#other')?.focus()],
     [

@@ -9,6 +9,8 @@ export class Telling {
   private readonly injector = inject(Injector);
   private readonly toasts = inject(ToastService);
   private readonly unsaved = inject(UnsavedEdits);
+  /** While this is true, another page is opening. Nobody could read an alert to its end on the one that goes. */
+  isLeaving = false;
   /** What nobody has heard of yet. */
   private readonly untold = new Set<Failure>();
 
@@ -23,7 +25,7 @@ export class Telling {
 
   /** For an alert that has just been drawn with this failure. If people can see the alert, the page scrolls to it. */
   takeFor(alert: Element, failure: Failure): void {
-    if (!this.untold.has(failure) || !isOnPage(alert) || isBusyElsewhere(alert)) return;
+    if (this.isLeaving || !this.untold.has(failure) || !isOnPage(alert) || isBusyElsewhere(alert)) return;
     this.untold.delete(failure);
     alert.scrollIntoView({ block: 'nearest' });
   }

@@ -6,6 +6,7 @@ import { SidePanels } from '../../core/layout/side-panels';
 import { MailErrand } from '../../core/navigation/mail-errand';
 import { PreviousState } from '../../core/navigation/previous-state';
 import { readableAddress } from '../../core/navigation/readable-address';
+import { Telling } from '../../core/telling/telling';
 import { CurrentUser } from '../../identity/current-user';
 import { FailedMoves } from './failed-moves';
 import { replacesAddress } from './replaces-address';
@@ -26,6 +27,7 @@ export class Navigation {
   private readonly failedMoves = inject(FailedMoves);
   private readonly user = inject(CurrentUser);
   private readonly injector = inject(Injector);
+  private readonly telling = inject(Telling);
 
   private wasSignedIn = false;
 
@@ -66,13 +68,16 @@ export class Navigation {
     if (!isToAnotherPage(move)) return;
     this.previousState.follow(move);
     this.panels.left.set(false);
+    this.telling.isLeaving = true;
     this.failedMoves.unavailable.set(undefined);
     // Only if this move is still the current one.
     const look = () => this.isSlow.set(this.router.globals.transition === move);
     const notice = setTimeout(look, UNNOTICED);
     const end = () => {
       clearTimeout(notice);
-      if (!this.router.globals.transition) this.isSlow.set(false);
+      if (this.router.globals.transition) return;
+      this.isSlow.set(false);
+      this.telling.isLeaving = false;
     };
     move.promise.then(end, end);
   }
