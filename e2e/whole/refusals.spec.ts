@@ -47,7 +47,7 @@ const turnings = [
       await press(page, 'Save Team Settings');
     },
     turnAway: (page: Page) => page.getByRole('button', { name: 'Team Details' }).click(),
-    notice: 'The team could not be saved. Not now.',
+    notice: 'The team settings could not be saved. Not now.',
   },
   {
     what: 'the event defaults in a folded panel',

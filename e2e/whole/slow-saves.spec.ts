@@ -91,7 +91,7 @@ test('a notice on the start page tells what was refused during the sign-out', as
   running.service.interferences.push({ ...late, path: /memberships/ });
   await signInAs('morgan@example.com', `${team}/players`);
   await page.getByRole('row', { name: 'Avery Quinn' }).getByLabel('Jersey').fill('12345678901234567890');
-  await signOutTelling('Avery Quinn could not be saved.');
+  await signOutTelling('Avery Quinn’s details could not be saved.');
 
   const body = { errors: [{ message: 'The team is full.' }] };
   running.service.interferences.push({ ...late, path: /attendances/, status: 409, body });

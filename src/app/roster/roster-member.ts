@@ -28,7 +28,7 @@ export class RosterMember {
     this.saver = new RecordSaver(stored, {
       save: (membership) => this.save(membership),
       reload: () => this.repository.get(team, this.id),
-      name: () => this.name(),
+      name: () => this.details(),
     });
   }
 
@@ -43,6 +43,11 @@ export class RosterMember {
 
   name(): string {
     return this.saver.record().player_name || 'N/A';
+  }
+
+  /** What couldn't be saved, for notices. */
+  details(): string {
+    return `${this.name()}’s details`;
   }
 
   /** Reads the whole record, of which lists contain only a part. If the member is saved meanwhile, it reads again. */

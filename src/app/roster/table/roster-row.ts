@@ -64,7 +64,7 @@ import { RosterColumn } from './roster-columns';
     </div>
     @if (member().saver.refusal(); as refusal) {
       <p class="not-saved" [qzTells]="refusal">
-        <span [id]="member().reasonId">{{ refusal.notice(member().name(), 'saved') }}</span>
+        <span [id]="member().reasonId">{{ refusal.notice(member().details(), 'saved') }}</span>
         <button matButton (click)="member().saver.retry()">Try again</button>
       </p>
     }

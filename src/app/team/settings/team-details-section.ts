@@ -50,10 +50,10 @@ export class TeamDetailsSection {
   private readonly details = inject(TeamDetails);
 
   protected readonly update = task(
-    'The team',
+    'The team settings',
     'saved',
     () => this.details.save().pipe(tap({ next: () => this.tellUpdated(), error: () => this.store.refreshTeam() })),
-    { failed: (failure) => this.details.failure.tell(failure, 'The team', 'saved') },
+    { failed: (failure) => this.details.failure.tell(failure, 'The team settings', 'saved') },
   );
   protected readonly deletion = task(
     'The team',
