@@ -4,6 +4,7 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Observable, Subject } from 'rxjs';
 import { field, fill, press, show, textsOf } from '../../../testing/screen';
 import { Failure } from '../failures/failure';
+import { catchLostFocus } from '../fields/lost-focus';
 import { ToastService } from '../toasts/toast-service';
 import { Additions } from './additions';
 import { RefusedEntries } from './refused-entries';
@@ -43,10 +44,12 @@ describe('Additions', () => {
   function open() {
     const toasts: string[] = [];
     vi.spyOn(TestBed.inject(ToastService), 'toast').mockImplementation((notice) => toasts.push(notice));
+    TestBed.runInInjectionContext(catchLostFocus);
     const screen = show(Positions);
     const { sent, answers } = screen.componentInstance;
     const add = (name: string) => {
       fill('Name', name);
+      field('Name').focus();
       press('Add');
     };
     const refuse = (place: number, kind: Failure['kind'] = 'refused') => {
