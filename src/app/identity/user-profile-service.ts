@@ -4,7 +4,6 @@ import { feedAddress } from '../core/links/feed-address';
 import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
 import { unasked } from '../core/pipeline/request-options';
-import { routes } from '../core/requests/routes/server-route-table';
 import { ServerRouter } from '../core/requests/routes/server-router';
 import { Server } from '../core/requests/server';
 import { EmergencyContact, User } from './user';
@@ -69,11 +68,11 @@ export class UserProfileService {
   }
 
   verifyAccount(activationCode: string | null): Observable<Verified> {
-    return this.server.post(this.router.generate(routes.VerifyUserAccount), { activationCode }).recordOrEmpty();
+    return this.server.post(this.router.generate('VerifyUserAccount'), { activationCode }).recordOrEmpty();
   }
 
   sendAccountVerificationEmail(): Observable<void> {
-    return this.server.post(this.router.generate(routes.SendUserAccountVerificationEmail), null).done();
+    return this.server.post(this.router.generate('SendUserAccountVerificationEmail'), null).done();
   }
 
   changePassword(change: PasswordChange): Observable<void> {

@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
-import { routes } from '../core/requests/routes/server-route-table';
 import { ServerRouter } from '../core/requests/routes/server-router';
 import { Server } from '../core/requests/server';
 import { MediaPlace, PlanPlace, TrainoraMediaItem, TrainoraPracticePlan } from './library-item';
@@ -14,7 +13,7 @@ export class TrainoraLibraryRepository {
   private readonly marks = inject(CompletionMarks);
 
   getMediaForActivity(activity: string, category: string, filter: string): Observable<TrainoraMediaItem[]> {
-    return this.server.get(this.router.generate(routes.TrainoraLibraryMedia, { activity, category, filter })).list();
+    return this.server.get(this.router.generate('TrainoraLibraryMedia', { activity, category, filter })).list();
   }
 
   getMediaItem({ activity, src_id }: MediaPlace): Observable<TrainoraMediaItem> {
@@ -24,7 +23,7 @@ export class TrainoraLibraryRepository {
 
   getPracticePlansForActivityAndDivision(activity: string, division: string): Observable<TrainoraPracticePlan[]> {
     return this.server
-      .get(this.router.generate(routes.TrainoraLibraryPracticePlans, { activity, division }))
+      .get(this.router.generate('TrainoraLibraryPracticePlans', { activity, division }))
       .list<TrainoraPracticePlan>()
       .pipe(this.marks.renewed());
   }

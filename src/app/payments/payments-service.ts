@@ -3,7 +3,6 @@ import { Observable, defer, map } from 'rxjs';
 import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
 import { forAnyone } from '../core/pipeline/request-options';
-import { routes } from '../core/requests/routes/server-route-table';
 import { ServerRouter } from '../core/requests/routes/server-router';
 import { Server } from '../core/requests/server';
 import { CardToken } from './checkout/card-checkout';
@@ -72,7 +71,7 @@ export class PaymentsService {
   getPaymentMembershipServiceFee(invoice: MembershipInvoice): Observable<number> {
     return defer(() => {
       const params = { ...routeParams(invoice), currency: processorOf(invoice).default_transaction_currency };
-      const address = this.router.generate(routes.CalculatePaymentMembershipServiceFeeRoute, params);
+      const address = this.router.generate('CalculatePaymentMembershipServiceFeeRoute', params);
       return this.server.get(address).record<{ fee?: unknown }>();
     }).pipe(
       map(({ fee }) => {
@@ -85,7 +84,7 @@ export class PaymentsService {
   /** The amount is sent without the service fee, which the service adds itself. */
   createPaymentChargeTransaction(invoice: MembershipInvoice, card: CardToken): Observable<void> {
     const { amount, currency } = invoice;
-    const address = this.router.generate(routes.CreatePaymentChargeTransactionRoute, routeParams(invoice));
+    const address = this.router.generate('CreatePaymentChargeTransactionRoute', routeParams(invoice));
     const charge = { amount, currency, chargeToken: card.id, recieptEmail: card.email };
     return this.server.post(address, charge, { context: forAnyone() }).done();
   }

@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { forAnyone } from '../../core/pipeline/request-options';
-import { routes } from '../../core/requests/routes/server-route-table';
 import { ServerRouter } from '../../core/requests/routes/server-router';
 import { Server } from '../../core/requests/server';
 
@@ -29,13 +28,11 @@ export class OAuthClientRepository {
 
   /** Gives the application. Fails if the service doesn't know it or refuses its request. */
   check(asked: Partial<OAuthRequest>): Observable<OAuthClient> {
-    return this.server
-      .get(this.router.generate(routes.CheckOAuthAuthorizeParams, asked), { context: forAnyone() })
-      .record();
+    return this.server.get(this.router.generate('CheckOAuthAuthorizeParams', asked), { context: forAnyone() }).record();
   }
 
   /** Gives the address to go on to. */
   decide(allow: boolean, asked: Partial<OAuthRequest>): Observable<{ redirect?: string }> {
-    return this.server.post(this.router.generate(routes.AuthorizeOAuthClient), { allow, ...asked }).recordOrEmpty();
+    return this.server.post(this.router.generate('AuthorizeOAuthClient'), { allow, ...asked }).recordOrEmpty();
   }
 }

@@ -4,7 +4,6 @@ import { ApplicationEvents } from '../../core/events/application-events';
 import { Failure, failureOf } from '../../core/failures/failure';
 import { HttpPendingRequestsService } from '../../core/pipeline/pending-requests';
 import { harmless } from '../../core/pipeline/request-options';
-import { routes } from '../../core/requests/routes/server-route-table';
 import { ServerRouter } from '../../core/requests/routes/server-router';
 import { Server } from '../../core/requests/server';
 import { UnsavedEdits } from '../../core/saving/unsaved-edits';
@@ -41,20 +40,16 @@ export class AuthRequests {
 
   loginWithUserNameAndPassword(username: string, password: string, rememberMe: boolean): Promise<void> {
     const body = { username, password, grant_type: 'password', scope: 'user' };
-    return this.signIn(this.router.generate(routes.AuthTokenRoute), body, rememberMe);
+    return this.signIn(this.router.generate('AuthTokenRoute'), body, rememberMe);
   }
 
   /** Both values come from the address of a one-tap link. */
   loginFromVaDeLink(sntr: string, pl: string): Promise<void> {
-    return this.signIn(this.router.generate(routes.VaDeTokenExchangeRoute), { sntr, pl }, false);
+    return this.signIn(this.router.generate('VaDeTokenExchangeRoute'), { sntr, pl }, false);
   }
 
   loginWithFacebookAccessToken(accessToken: string, rememberMe: boolean): Promise<void> {
-    return this.signIn(
-      this.router.generate(routes.FacebookTokenExchangeRoute),
-      { access_token: accessToken },
-      rememberMe,
-    );
+    return this.signIn(this.router.generate('FacebookTokenExchangeRoute'), { access_token: accessToken }, rememberMe);
   }
 
   /** Gives a new token. Calls at the same time share one request. */
@@ -118,7 +113,7 @@ export class AuthRequests {
     const body = { grant_type: 'refresh_token', refresh_token: old.serverToken?.refresh_token };
     let answer: ServerToken;
     try {
-      answer = await this.request(this.router.generate(routes.AuthTokenRoute), body);
+      answer = await this.request(this.router.generate('AuthTokenRoute'), body);
     } catch (failure) {
       if (this.tokens.current !== held || !refusesToken(failure)) throw failure;
       return this.tokens.isGone(old) ? undefined : this.endRefused(failure);

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideService } from '../../../../testing/providers';
 import { API } from '../api';
-import { routes } from './server-route-table';
 import { ServerRouter } from './server-router';
 
 describe('addresses of the service', () => {
@@ -11,12 +10,12 @@ describe('addresses of the service', () => {
   const check = { client_id: 'Rink', redirect_uri: 'https://rink.test/?a=b&c', scope: 'user' };
 
   it.each([
-    [routes.AuthTokenRoute, {}, '/identity/token'],
+    ['AuthTokenRoute', {}, '/identity/token'],
     ['KestruneScheduleBundle_events_v1_rsvp', token, '/teams/harbour%20herons%2F..%2Fx%3F/events/7/rsvp'],
-    [routes.TrainoraLibraryMedia, {}, '/trainora/library/media'],
-    [routes.TrainoraLibraryMedia, { activity: 'hockey', category: 'drills' }, '/trainora/library/media/hockey/drills'],
+    ['TrainoraLibraryMedia', {}, '/trainora/library/media'],
+    ['TrainoraLibraryMedia', { activity: 'hockey', category: 'drills' }, '/trainora/library/media/hockey/drills'],
     [
-      routes.CheckOAuthAuthorizeParams,
+      'CheckOAuthAuthorizeParams',
       check,
       '/identity/insecure/authorize?client_id=Rink&redirect_uri=https%3A%2F%2Frink.test%2F%3Fa%3Db%26c&scope=user',
     ],

@@ -3,7 +3,7 @@ import { SETTINGS } from '../../settings/settings';
 import { segment } from '../api';
 import { RouteName, ServerRouteTable } from './server-route-table';
 
-/** Builds an address by its name: router.generate(routes.AuthTokenRoute). If it has no name, use `injectApi`. */
+/** Builds an address by its name: router.generate('AuthTokenRoute'). If it has no name, use `injectApi`. */
 @Injectable({ providedIn: 'root' })
 export class ServerRouter {
   private readonly baseURL = inject(SETTINGS).baseURL;
