@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
+import { injectApi } from '../core/requests/api';
 import { ServerRouter } from '../core/requests/routes/server-router';
 import { Server } from '../core/requests/server';
 import { MediaPlace, PlanPlace, TrainoraMediaItem, TrainoraPracticePlan } from './library-item';
@@ -9,6 +10,7 @@ import { CompletionMarks } from './plans/completion-marks';
 @Injectable({ providedIn: 'root' })
 export class TrainoraLibraryRepository {
   private readonly server = inject(Server);
+  private readonly api = injectApi();
   private readonly router = inject(ServerRouter);
   private readonly marks = inject(CompletionMarks);
 
@@ -17,8 +19,7 @@ export class TrainoraLibraryRepository {
   }
 
   getMediaItem({ activity, src_id }: MediaPlace): Observable<TrainoraMediaItem> {
-    const route = 'KestruneTrainoraBundle_library_get_media_item_v1';
-    return this.server.get(this.router.generate(route, { activity, src_id })).record();
+    return this.server.get(this.api`/api/v1/trainora/library/media/${activity}/${src_id}`).record();
   }
 
   getPracticePlansForActivityAndDivision(activity: string, division: string): Observable<TrainoraPracticePlan[]> {
@@ -29,9 +30,8 @@ export class TrainoraLibraryRepository {
   }
 
   getPracticePlan({ activity, division, src_id }: PlanPlace): Observable<TrainoraPracticePlan> {
-    const route = 'KestruneTrainoraBundle_library_get_practice_plan_v1';
     return this.server
-      .get(this.router.generate(route, { activity, division, src_id }))
+      .get(this.api`/api/v1/trainora/library/practice-plans/${activity}/${division}/${src_id}`)
       .record<TrainoraPracticePlan>()
       .pipe(this.marks.renewed());
   }

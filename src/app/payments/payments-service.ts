@@ -40,19 +40,17 @@ export class PaymentsService {
 
   /** What the team's members still owe of one fee. */
   invoices(team_token: string, paymentId: number): Observable<MembershipInvoice[]> {
-    const route = 'KestruneTeamBundle_payments_v2_get_payment_team_invoices';
-    return this.server.get(this.router.generate(route, { team_token, paymentId })).list();
+    return this.server.get(this.api`/api/v1/teams/${team_token}/payments/v2/payments/${paymentId}/invoices`).list();
   }
 
   summary(team_token: string, paymentId: number): Observable<PaymentSummary> {
-    const route = 'KestruneTeamBundle_payments_v2_get_payment_summary';
-    return this.server.get(this.router.generate(route, { team_token, paymentId })).record();
+    return this.server.get(this.api`/api/v1/teams/${team_token}/payments/v2/payments/${paymentId}/summary`).record();
   }
 
   /** The address at which a manager connects an account, if they may. */
   authorizeURL(team_token: string): Observable<string | null | undefined> {
     return this.server
-      .get(this.router.generate('KestruneTeamBundle_payments_v2_connect_with_stripe', { team_token }))
+      .get(this.api`/api/v1/teams/${team_token}/payments/v2/stripe/connect`)
       .recordOrEmpty<{ authorize_url: string | null }>()
       .pipe(map(({ authorize_url }) => authorize_url));
   }

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { DistanceUnit } from '../../core/places/distance';
 import { Point } from '../../core/places/place';
-import { ServerRouter } from '../../core/requests/routes/server-router';
+import { injectApi } from '../../core/requests/api';
 import { Server } from '../../core/requests/server';
 import { DiscoveryTeam } from './discovery-team';
 
@@ -15,11 +15,11 @@ export interface SearchArea {
 @Injectable({ providedIn: 'root' })
 export class DiscoveryRepository {
   private readonly server = inject(Server);
-  private readonly router = inject(ServerRouter);
+  private readonly api = injectApi();
 
   /** All open teams in the area. The page itself applies the filters. */
   search({ point, distance, unit }: SearchArea): Observable<DiscoveryTeam[]> {
-    const query = { latitude: point.lat, longitude: point.lng, distance, distanceUnit: unit };
-    return this.server.get(this.router.generate('KestruneDiscoveryBundle_location_search_v1', query)).list();
+    const params = { latitude: point.lat, longitude: point.lng, distance, distanceUnit: unit };
+    return this.server.get(this.api`/api/v1/discovery/search`, { params }).list();
   }
 }

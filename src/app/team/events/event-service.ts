@@ -4,7 +4,6 @@ import { injectApi } from '../../core/requests/api';
 import { Failure } from '../../core/failures/failure';
 import { noneYet } from '../../core/requests/none-yet';
 import { RecordList } from '../../core/requests/record-list';
-import { ServerRouter } from '../../core/requests/routes/server-router';
 import { Server } from '../../core/requests/server';
 import {
   AvailablePositions,
@@ -27,18 +26,19 @@ const saysNone = ({ status, fields }: Failure): boolean => status === 404 || Obj
 export class EventService {
   private readonly server = inject(Server);
   private readonly api = injectApi();
-  private readonly router = inject(ServerRouter);
 
   /** Opens or closes the event for answers. */
   setOpen(team_token: string, event_id: number, open: boolean): Observable<void> {
-    const address = this.router.generate('KestruneScheduleBundle_events_v1_rsvp', { team_token, event_id });
-    return this.server.post(address, { open: String(open) }).done();
+    return this.server
+      .post(this.api`/api/v1/teams/${team_token}/events/${event_id}/rsvp`, { open: String(open) })
+      .done();
   }
 
   /** Invites everyone now, or reminds them. */
   sendEventInvites(team_token: string, event_id: number): Observable<void> {
-    const address = this.router.generate('KestruneScheduleBundle_events_v1_force_invite', { team_token, event_id });
-    return this.server.post(address, { event_id }).done();
+    return this.server
+      .post(this.api`/api/v1/teams/${team_token}/events/${event_id}/invitations/force`, { event_id })
+      .done();
   }
 
   /** Invites or reminds one member. */

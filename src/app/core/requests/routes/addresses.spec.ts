@@ -6,12 +6,16 @@ import { ServerRouter } from './server-router';
 describe('addresses of the service', () => {
   beforeEach(() => TestBed.configureTestingModule({ providers: provideService() }));
 
-  const token = { team_token: 'harbour herons/../x?', event_id: 7 };
+  const fee = { team_token: 'a/../x?', paymentId: 7, membershipId: 8, processorId: 9 };
   const check = { client_id: 'Rink', redirect_uri: 'https://rink.test/?a=b&c', scope: 'user' };
 
   it.each([
     ['AuthTokenRoute', {}, '/identity/token'],
-    ['KestruneScheduleBundle_events_v1_rsvp', token, '/teams/harbour%20herons%2F..%2Fx%3F/events/7/rsvp'],
+    [
+      'CalculatePaymentMembershipServiceFeeRoute',
+      fee,
+      '/teams/a%2F..%2Fx%3F/payments/v2/payments/7/memberships/8/processors/9/serviceFee',
+    ],
     ['TrainoraLibraryMedia', {}, '/trainora/library/media'],
     ['TrainoraLibraryMedia', { activity: 'hockey', category: 'drills' }, '/trainora/library/media/hockey/drills'],
     [
@@ -31,10 +35,7 @@ describe('addresses of the service', () => {
   it.each(['', '.', '..'])('refuses "%s" as a value', (value) => {
     expect(() => TestBed.inject(API)`/api/v1/teams/${value}`).toThrow('cannot be part of an address');
     const generate = () =>
-      TestBed.inject(ServerRouter).generate('KestruneScheduleBundle_events_v1_rsvp', {
-        team_token: value,
-        event_id: 7,
-      });
+      TestBed.inject(ServerRouter).generate('CalculatePaymentMembershipServiceFeeRoute', { ...fee, team_token: value });
     expect(generate).toThrow('cannot be part of an address');
   });
 });
