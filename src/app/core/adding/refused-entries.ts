@@ -31,14 +31,14 @@ import { Additions } from './additions';
 
     .failures {
       display: flex;
-      flex-wrap: wrap;
       align-items: center;
       justify-content: space-between;
-      gap: 0 16px;
+      gap: 16px;
       overflow-wrap: anywhere;
     }
 
     button {
+      flex: none;
       margin-block: -8px;
     }
   `,

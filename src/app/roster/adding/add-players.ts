@@ -9,7 +9,6 @@ import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { task } from '../../core/tasks/task';
-import { FailureList } from '../../core/telling/failure-list';
 import { VerifiedOnly } from '../../identity/verification/verified-only';
 import { NewMembership } from '../../team/members/membership-repository';
 import { AddMembersModal, Invitations } from './add-members-modal';
@@ -31,7 +30,6 @@ const BULK_HINT =
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     Busy,
-    FailureList,
     FormFields,
     Icon,
     MatButton,

@@ -29,6 +29,7 @@ interface Entered {
   selector: 'qz-single-player-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Busy, FormFields, MatButton, MatSelectModule, MatSlideToggle, ReactiveFormsModule, RefusedEntries],
+  host: { class: 'stack' },
   template: `
     @let isCoach = form.controls.status.value === statuses.COACH;
     <qz-refused-entries [of]="additions" />

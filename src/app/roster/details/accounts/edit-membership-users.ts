@@ -65,10 +65,6 @@ import { MemberUsers } from './member-users';
       gap: 4px 8px;
     }
 
-    qz-busy {
-      place-self: center;
-    }
-
     .missing {
       color: var(--mat-sys-error);
     }
