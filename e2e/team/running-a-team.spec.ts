@@ -45,8 +45,27 @@ for (const width of [390, 1280]) {
         await openPlace(page, 'Positions');
         const row = (name: string) => page.getByRole('row', { name, exact: true });
         const newPosition = page.getByRole('form', { name: 'New Position' });
-        await newPosition.getByLabel('Position').fill('Rover');
-        await newPosition.getByRole('button', { name: 'Add' }).click();
+        await newPosition.getByLabel('Position').focus();
+        for (const [name, minimum] of [
+          ['Sweeper', '1'],
+          ['Goalie', '2'],
+          ['Stopper', ''],
+        ]) {
+          await page.keyboard.type(name, { delay: 30 });
+          await page.keyboard.press('Tab');
+          await page.keyboard.type(minimum);
+          await page.keyboard.press('Enter');
+        }
+        await expect(row('Stopper')).toBeVisible();
+        expect(herons.positions.slice(-2).map((one) => [one.name, one.min_players])).toEqual([
+          ['Sweeper', 1],
+          ['Stopper', null],
+        ]);
+        await page.getByRole('alert').filter({ hasText: 'Goalie could not be added.' }).getByRole('button').click();
+        await expect(newPosition.getByLabel('Minimum Players')).toHaveValue('2');
+        await expect(newPosition.getByLabel('Position')).toBeFocused();
+        await page.keyboard.type('Rover');
+        await page.keyboard.press('Enter');
         await row('Rover').getByLabel('Position').fill('Goalie');
         await page.keyboard.press('Tab');
         await expect(page.getByText('There is such a position.')).toBeVisible();

@@ -95,6 +95,18 @@ describe('Additions', () => {
     expect([name.value, textsOf('.failures > span').at(-1)]).toEqual(['Kee', 'Kee is not added yet.']);
   });
 
+  it('begins the next entry with a key that is pressed just as a refused one comes back', () => {
+    const { add, refuse, name, sent } = open();
+    fill('Minimum', '2');
+    add('Libero');
+    refuse(0);
+    name.dispatchEvent(new KeyboardEvent('keydown', { key: 'K', bubbles: true }));
+    TestBed.tick();
+    add('Keeper');
+    press('Edit');
+    expect([sent, name.value, field('Minimum').value]).toEqual([['Libero 2', 'Keeper'], 'Libero', '2']);
+  });
+
   it('brings nothing back after an unclear answer or once the person has left, but names the entry', () => {
     const { screen, toasts, add, refuse, name } = open();
     add('Libero');

@@ -1,7 +1,7 @@
 import { DestroyRef, ElementRef, computed, inject, signal } from '@angular/core';
 import { Observable, finalize } from 'rxjs';
 import { Failure, failureOf, refusal } from '../failures/failure';
-import { focusFirstField } from '../fields/first-field';
+import { focusFirstField, goToFirstField, isPastFirstField } from '../fields/first-field';
 import { same } from '../saving/differences';
 import { SaveQueue } from '../saving/save-queue';
 import { Telling } from '../telling/telling';
@@ -31,6 +31,15 @@ export interface RefusedEntry<E> {
 }
 
 /**
+ * Whoever types so soon after a refused entry has come back was about to type the next one: nobody reads faster. In
+ * milliseconds.
+ */
+const INSTANT = 700;
+
+/** Keys that write something. Those on a phone's screen have no names. */
+const LETTERS = /^(.|Unidentified|Process)$/u;
+
+/**
  * For a form that adds one thing after another. `add` takes the entry out of the form, which can be used again at once,
  * and entries are sent one after another. `qz-refused-entries` shows which were refused. Create it in the form's
  * component.
@@ -44,11 +53,14 @@ export class Additions<E> {
   private readonly underWay = signal(0);
   /** What an empty form holds. */
   private empty: E | undefined;
+  private cameBackAt = -INSTANT;
 
   readonly running = computed(() => this.underWay() > 0);
   readonly refused = signal<readonly RefusedEntry<E>[]>([]);
 
-  constructor(private readonly entry: Entry<E>) {}
+  constructor(private readonly entry: Entry<E>) {
+    this.host.addEventListener('keydown', (pressed) => this.makeRoom(pressed), { capture: true });
+  }
 
   add(): void {
     const entry = this.entry.values();
@@ -74,15 +86,16 @@ export class Additions<E> {
       const halfTyped = isHalfTyped ? [{ entry: typed, failure, notice, isBack: false }] : [];
       return [...waiting, ...halfTyped, { ...refused, isBack: true }];
     });
-    this.fill(refused.entry);
+    this.entry.fill(refused.entry);
+    goToFirstField(this.host);
   }
 
   private refuse(entry: E, failure: Failure): void {
     const notice = failure.notice(this.entry.nameOf(entry), 'added');
     // Nobody knows whether it was added, so nothing suggests doing it again.
     if (failure.kind === 'unclear' || this.screen.destroyed) return this.toasts.toast(notice);
-    const isBack = this.isEmpty();
-    if (isBack) this.fill(entry);
+    const isBack = this.isEmpty() && !isPastFirstField(this.host);
+    if (isBack) this.giveBack(entry);
     this.refused.update((all) => [...all.filter((one) => !isBack || !one.isBack), { entry, failure, notice, isBack }]);
     const { refusedWords } = this.entry;
     if (refusedWords) this.toasts.toast(refusedWords(entry));
@@ -94,10 +107,19 @@ export class Additions<E> {
     return same(this.entry.values(), this.empty);
   }
 
-  /** Selects the text, so that a letter typed in this instant begins the next entry instead of running into this one. */
-  private fill(values: E): void {
-    this.entry.fill(values);
+  private giveBack(entry: E): void {
+    this.entry.fill(entry);
     focusFirstField(this.host);
+    this.cameBackAt = performance.now();
+  }
+
+  /** Sets the entry that has just come back aside if a key begins the next one, which must get none of its values. */
+  private makeRoom({ key }: KeyboardEvent): void {
+    if (performance.now() - this.cameBackAt > INSTANT || !LETTERS.test(key)) return;
+    const back = this.refused().find(({ isBack }) => isBack);
+    if (!back) return;
+    this.refused.update((all) => all.map((one) => ({ ...one, isBack: false })));
+    this.entry.clear(back.entry);
   }
 }
 

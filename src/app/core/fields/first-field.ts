@@ -1,10 +1,27 @@
 import { isStillAt } from './lost-focus';
 
-/** Puts the cursor into the first field of the form there, and selects its text, unless the person has gone elsewhere. */
+type Field = HTMLElement & { select?: () => void };
+
+const formIn = (place: HTMLElement) => place.querySelector('form');
+const firstFieldIn = (place: HTMLElement) => formIn(place)?.querySelector<Field>('input, textarea, select, mat-select');
+
+/** Puts the cursor into the first field of the form there, and selects its text. */
+export function goToFirstField(place: HTMLElement): void {
+  const field = firstFieldIn(place);
+  field?.focus({ preventScroll: true });
+  field?.select?.();
+}
+
+/** The same, unless the person has gone elsewhere. */
 export function focusFirstField(place: HTMLElement): void {
-  const form = place.querySelector('form');
-  const field = form?.querySelector<HTMLElement & { select?: () => void }>('input, textarea, select, mat-select');
-  if (!form || !field || !isStillAt(form)) return;
-  field.focus({ preventScroll: true });
-  field.select?.();
+  const form = formIn(place);
+  if (form && isStillAt(form)) goToFirstField(place);
+}
+
+/** Whether the person is at a later field of the form there, or has opened a list of choices. */
+export function isPastFirstField(place: HTMLElement): boolean {
+  const form = formIn(place);
+  const at = document.activeElement;
+  if (!form?.contains(at) || at?.matches('button')) return false;
+  return at !== firstFieldIn(place) || at?.getAttribute('aria-expanded') === 'true';
 }

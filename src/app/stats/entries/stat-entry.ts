@@ -111,9 +111,15 @@ export class StatEntry<T extends TeamStat> {
       this.value.reset();
       this.picked.set(null);
     },
-    nameOf: ({ stat }) => [...this.kind().columns.map(({ text }) => text(stat as T)), stat.value].join(', '),
+    nameOf: ({ stat }) => [...this.chosenNames(stat as T), stat.value].filter(Boolean).join(', '),
     send: ({ stat }) => this.kind().stats.add(stat),
   });
+
+  private chosenNames(stat: T) {
+    return this.kind().columns.map(
+      ({ choices, none }) => choices(stat).find(({ name, isChosen }) => isChosen && name !== none)?.name,
+    );
+  }
 
   private entered(): Draft<T> {
     return { ...this.choices().chosen(), value: this.value.value.trim(), ...this.dating() } as Draft<T>;
