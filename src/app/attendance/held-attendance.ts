@@ -3,8 +3,8 @@ import { EMPTY, Observable, catchError, finalize, ignoreElements, of, switchMap,
 import { Failure } from '../core/failures/failure';
 import { LeaveQuestion } from '../core/saving/leave-question';
 import { NewestSave, stillOpen } from '../core/saving/newest-answer';
-import { SentChanges } from '../core/saving/sent-changes';
 import { SaveQueue } from '../core/saving/save-queue';
+import { SentChanges } from '../core/saving/sent-changes';
 import { Answer, Attendance } from './attendance';
 import { AttendanceRepository } from './attendance-repository';
 

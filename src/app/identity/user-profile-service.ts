@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { feedAddress } from '../core/links/feed-address';
+import { unasked } from '../core/pipeline/request-options';
 import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
-import { unasked } from '../core/pipeline/request-options';
 import { ServerRouter } from '../core/requests/routes/server-router';
 import { Server } from '../core/requests/server';
 import { EmergencyContact, User } from './user';

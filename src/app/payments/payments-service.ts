@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, defer, map } from 'rxjs';
+import { forAnyone } from '../core/pipeline/request-options';
 import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
-import { forAnyone } from '../core/pipeline/request-options';
 import { ServerRouter } from '../core/requests/routes/server-router';
 import { Server } from '../core/requests/server';
 import { CardToken } from './checkout/card-checkout';

@@ -18,9 +18,9 @@ import {
   timer,
 } from 'rxjs';
 import { ApplicationEvents, listenTo } from '../core/events/application-events';
+import { Failure } from '../core/failures/failure';
 import { awaitedRead } from '../core/loading/awaited-read';
 import { read } from '../core/loading/read';
-import { Failure } from '../core/failures/failure';
 import { isMissing, noneYet } from '../core/requests/none-yet';
 import { DutyRepository } from './duty-repository';
 import { Membership } from './members/membership';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatSelectModule } from '@angular/material/select';
-import { IntervalUnit, intervalChoices } from './interval-choices';
 import { FormFields } from '../fields/form-fields';
 import { ReadableNumber } from '../fields/readable-number';
+import { IntervalUnit, intervalChoices } from './interval-choices';
 
 /** How long before an event something happens: a number with its unit. */
 @Component({

@@ -3,9 +3,9 @@ import { HttpTestingController, TestRequest } from '@angular/common/http/testing
 import { TestBed } from '@angular/core/testing';
 import { Observable, switchMap } from 'rxjs';
 import { provideService } from '../../../testing/providers';
-import { LeaveQuestion } from '../saving/leave-question';
 import { Server } from '../requests/server';
 import { UnaskedRecord } from '../requests/unasked-record';
+import { LeaveQuestion } from '../saving/leave-question';
 import { HttpPendingRequestsService } from './pending-requests';
 
 describe('HttpPendingRequestsService', () => {

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
-import { UnsavedEdits } from '../saving/unsaved-edits';
 import { HttpPendingRequestsService } from '../pipeline/pending-requests';
+import { UnsavedEdits } from '../saving/unsaved-edits';
 import { RecordList } from './record-list';
 import { Server } from './server';
 

@@ -1,6 +1,6 @@
 import { MonoTypeOperatorFunction, Observable, map, tap } from 'rxjs';
-import { Edits } from '../saving/edits';
 import { Failure } from '../failures/failure';
+import { Edits } from '../saving/edits';
 import { Server } from './server';
 
 interface Identified {

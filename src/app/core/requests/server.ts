@@ -1,14 +1,14 @@
 import { HttpClient, HttpContext } from '@angular/common/http';
 import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
 import { Observable, defer } from 'rxjs';
+import { Failure } from '../failures/failure';
+import { HttpPendingRequestsService } from '../pipeline/pending-requests';
+import { UNASKED, WRITE, isWrite } from '../pipeline/request-options';
 import { EditedRecord } from '../saving/edited-record';
 import { Edits } from '../saving/edits';
 import { NewestAnswer } from '../saving/newest-answer';
 import { Queue, SaveQueue } from '../saving/save-queue';
-import { Failure } from '../failures/failure';
-import { HttpPendingRequestsService } from '../pipeline/pending-requests';
 import { Reply } from './reply';
-import { UNASKED, WRITE, isWrite } from '../pipeline/request-options';
 
 interface Options {
   params?: Record<string, string | number | boolean>;

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Observable, shareReplay } from 'rxjs';
-import { SETTINGS } from '../settings/settings';
 import { outside } from '../pipeline/request-options';
+import { SETTINGS } from '../settings/settings';
 import { Server } from './server';
 
 /** A list from a file of the web site. It is read only once, or again after a failure. */

@@ -1,6 +1,6 @@
 import { Observable } from 'rxjs';
-import { Empty } from './reply';
 import { unasked } from '../pipeline/request-options';
+import { Empty } from './reply';
 import { SingleRecord } from './single-record';
 
 /** A record that is saved although nobody asked for it. Only its own requests wait for that, and no failure shows. */

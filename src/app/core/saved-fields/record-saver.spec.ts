@@ -2,10 +2,10 @@ import { EnvironmentInjector, createEnvironmentInjector, runInInjectionContext }
 import { TestBed } from '@angular/core/testing';
 import { Observable, Subject, of } from 'rxjs';
 import { Failure } from '../failures/failure';
-import { ToastService } from '../toasts/toast-service';
-import { RecordSaver, Saving } from './record-saver';
 import { SaveQueue } from '../saving/save-queue';
 import { UnsavedEdits } from '../saving/unsaved-edits';
+import { ToastService } from '../toasts/toast-service';
+import { RecordSaver, Saving } from './record-saver';
 
 interface Player {
   id: number;

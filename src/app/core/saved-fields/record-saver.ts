@@ -1,12 +1,12 @@
 import { Injector, Signal, WritableSignal, computed, inject, runInInjectionContext, signal } from '@angular/core';
 import { Observable, catchError, finalize, of, switchMap, tap, throwError } from 'rxjs';
 import { Failure } from '../failures/failure';
-import { toldFailure } from '../telling/told-failure';
 import { differences, same } from '../saving/differences';
 import { stillOpen } from '../saving/newest-answer';
-import { SentChanges } from '../saving/sent-changes';
 import { SaveQueue } from '../saving/save-queue';
+import { SentChanges } from '../saving/sent-changes';
 import { Unsaved, UnsavedEdits } from '../saving/unsaved-edits';
+import { toldFailure } from '../telling/told-failure';
 
 export interface Saving<T> {
   /** Sends the whole record and gives the stored one. `before` is the record without the changes. */

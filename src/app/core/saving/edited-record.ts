@@ -3,8 +3,8 @@ import { Observable, defer, finalize, map, merge, switchMap, take, tap } from 'r
 import { Failure } from '../failures/failure';
 import { Edits, changesOf, withChanges } from './edits';
 import { LeaveQuestion } from './leave-question';
-import { SentChanges } from './sent-changes';
 import { SaveQueue } from './save-queue';
+import { SentChanges } from './sent-changes';
 
 /** Saves what is changed in the forms of one record, one save after another. Others may change the record meanwhile. */
 export class EditedRecord<T extends object> {

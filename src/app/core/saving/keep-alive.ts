@@ -1,8 +1,8 @@
 import { HttpInterceptorFn, HttpRequest } from '@angular/common/http';
 import { InjectionToken, inject } from '@angular/core';
 import { defer, finalize } from 'rxjs';
-import { LeaveQuestion } from './leave-question';
 import { isWrite } from '../pipeline/request-options';
+import { LeaveQuestion } from './leave-question';
 
 /**
  * Browsers allow `keepalive` requests 64 kB together, and 256 at a time. The rest is left to analytics.

@@ -3,14 +3,14 @@ import { AbstractControl, FormControl, FormGroup, Validators } from '@angular/fo
 import { Observable, catchError, defaultIfEmpty, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
+import { Failure } from '../../core/failures/failure';
 import { enteredValues } from '../../core/fields/entered-values';
 import { filled } from '../../core/fields/filled';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
-import { Failure } from '../../core/failures/failure';
 import { Draft } from '../../core/requests/record-list';
+import { LeaveQuestion } from '../../core/saving/leave-question';
 import { Telling } from '../../core/telling/telling';
 import { toldFailure } from '../../core/telling/told-failure';
-import { LeaveQuestion } from '../../core/saving/leave-question';
 import { Duty, DutyRepository } from '../../team/duty-repository';
 import { TeamStore } from '../../team/team-store';
 import { autoAssignmentOf, playerSelectionOf } from './duty-settings';

@@ -1,9 +1,9 @@
 import { computed, effect, inject, signal, untracked } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { EMPTY, Observable, catchError, map, of, tap } from 'rxjs';
+import { Failure } from '../../core/failures/failure';
 import { enteredValues } from '../../core/fields/entered-values';
 import { read } from '../../core/loading/read';
-import { Failure } from '../../core/failures/failure';
 import { noneYet } from '../../core/requests/none-yet';
 import { Server } from '../../core/requests/server';
 import { Edits } from '../../core/saving/edits';

@@ -15,10 +15,10 @@ import {
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { Failure } from '../../core/failures/failure';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { FOR_GOOD } from '../../core/navigation/back-steps';
 import { injectLeadOn } from '../../core/navigation/lead-on';
-import { Failure } from '../../core/failures/failure';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { ApplicationHistory } from '../../discovery/application/application-history';
 import { Membership } from '../../team/members/membership';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
-import { Point } from '../../core/places/place';
 import { outside } from '../../core/pipeline/request-options';
+import { Point } from '../../core/places/place';
 import { Server } from '../../core/requests/server';
 import { injectSettings } from '../../core/settings/settings';
 import { Team, countryName } from '../../team/team';

@@ -4,9 +4,9 @@ import { FileChosen } from '../../core/fields/file-chosen';
 import { Busy } from '../../core/loading/busy';
 import { ImgCropService } from '../../core/pictures/img-crop-service';
 import { PictureCropper } from '../../core/pictures/picture-cropper';
-import { FailureList } from '../../core/telling/failure-list';
 import { injectSettings } from '../../core/settings/settings';
 import { formTask } from '../../core/tasks/task';
+import { FailureList } from '../../core/telling/failure-list';
 import { TeamRecords } from '../team-records';
 import { TeamBanner } from './team-banner';
 

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { injectLeadOn } from '../../core/navigation/lead-on';
 import { MatButton } from '@angular/material/button';
 import groups from 'icons/groups.svg';
 import { tap } from 'rxjs';
@@ -8,6 +7,7 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { task } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 import { teamProperties } from '../analytics/team-properties';

@@ -3,14 +3,14 @@ import { AbstractControl, FormControl, FormGroup, ReactiveFormsModule } from '@a
 import { MatButton } from '@angular/material/button';
 import { map, tap } from 'rxjs';
 import { IntervalUnit } from '../../core/dates/interval-choices';
+import { IntervalField } from '../../core/dates/interval-field';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { FormFields } from '../../core/fields/form-fields';
-import { IntervalField } from '../../core/dates/interval-field';
 import { ReadableNumber } from '../../core/fields/readable-number';
 import { Busy } from '../../core/loading/busy';
-import { FailureList } from '../../core/telling/failure-list';
 import { Server } from '../../core/requests/server';
 import { formTask } from '../../core/tasks/task';
+import { FailureList } from '../../core/telling/failure-list';
 import { ToastService } from '../../core/toasts/toast-service';
 import { EventDefaults } from '../team';
 import { TeamRepository } from '../team-repository';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, of, throwError } from 'rxjs';
-import { injectApi } from '../../core/requests/api';
 import { Failure } from '../../core/failures/failure';
+import { injectApi } from '../../core/requests/api';
 import { noneYet } from '../../core/requests/none-yet';
 import { RecordList } from '../../core/requests/record-list';
 import { Server } from '../../core/requests/server';

@@ -1,8 +1,8 @@
 import { Injectable, Signal, computed, inject, signal } from '@angular/core';
 import { Observable, finalize, tap } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { Progress, read } from '../../core/loading/read';
 import { Failure } from '../../core/failures/failure';
+import { Progress, read } from '../../core/loading/read';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamFeature } from '../team';
 import { TeamRepository } from '../team-repository';

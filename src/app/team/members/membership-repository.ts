@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, mergeMap, of, throwError } from 'rxjs';
-import { injectApi } from '../../core/requests/api';
 import { Failure } from '../../core/failures/failure';
+import { injectApi } from '../../core/requests/api';
 import { RecordList } from '../../core/requests/record-list';
 import { Server } from '../../core/requests/server';
 import { EmergencyContact } from '../../identity/user';

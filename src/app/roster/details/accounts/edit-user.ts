@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import { FailureList } from '../../../core/telling/failure-list';
 import { formTask, task } from '../../../core/tasks/task';
+import { FailureList } from '../../../core/telling/failure-list';
 import { ToastService } from '../../../core/toasts/toast-service';
 import { CurrentUser } from '../../../identity/current-user';
 import { MembershipUser } from '../../../team/members/membership';

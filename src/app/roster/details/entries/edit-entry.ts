@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { FailureList } from '../../../core/telling/failure-list';
 import { NotSaved } from '../../../core/saved-fields/not-saved';
 import { SavedText } from '../../../core/saved-fields/saved-text';
 import { saverOf } from '../../../core/saved-fields/saver-of';
 import { formTask } from '../../../core/tasks/task';
+import { FailureList } from '../../../core/telling/failure-list';
 import { Entry, EntryKind, entryText } from '../../entry-kinds';
 import { RosterMember } from '../../roster-member';
 import { RemoveButton } from '../remove-button';
