@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
+import { AddingRing } from '../core/adding/adding-ring';
 import { Additions } from '../core/adding/additions';
 import { RefusedEntries } from '../core/adding/refused-entries';
-import { Busy } from '../core/loading/busy';
 
 /** A line of fields, given as content, with "Add" at its end. */
 @Component({
   selector: 'qz-add-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, MatButton, RefusedEntries],
+  imports: [AddingRing, MatButton, RefusedEntries],
   host: { class: 'stack' },
   template: `
     <qz-refused-entries [of]="additions()" />
@@ -22,10 +22,7 @@ import { Busy } from '../core/loading/busy';
           [attr.aria-label]="label()"
           [disabled]="!isComplete()"
         >
-          Add
-          @if (additions().running()) {
-            <qz-busy class="inside" aria-hidden="true" />
-          }
+          Add <qz-adding-ring [of]="additions()" />
         </button>
       </div>
     </form>

@@ -8,6 +8,7 @@ import { Additions } from './additions';
   selector: 'qz-refused-entries',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatButton, Tells],
+  host: { '[class.ng-dirty]': 'of().refused().length > 0' },
   template: `
     @for (one of of().refused(); track one) {
       <div class="failures" [qzTells]="one.failure">

@@ -20,14 +20,6 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       font: var(--mat-sys-label-small);
     }
 
-    /* After the words of a button whose work goes on while it can be pressed again. The button stays as wide. */
-    :host(.inside) {
-      --busy-size: 12px;
-      position: absolute;
-      inset-block: 0;
-      inset-inline-start: calc(100% + 4px);
-    }
-
     .ring {
       box-sizing: border-box;
       flex: none;

@@ -48,8 +48,9 @@ export function formTask<A extends unknown[], T>(
   done: string,
   work: (...args: A) => ObservableInput<T>,
   outcomes: Outcomes<T> = {},
+  /** For tasks that share one list. */
+  failure = toldFailure(),
 ): FormTask<A> {
-  const failure = toldFailure();
   const start = (...args: A) => {
     failure.clear();
     return work(...args);

@@ -6,7 +6,7 @@ import { refusal } from '../../core/failures/failure';
 import { WindowOpener } from '../../core/links/window-opener';
 import { read } from '../../core/loading/read';
 import { injectSettings } from '../../core/settings/settings';
-import { Task, task } from '../../core/tasks/task';
+import { Task, formTask } from '../../core/tasks/task';
 import { toldFailure } from '../../core/telling/told-failure';
 import { FacebookService } from '../../identity/social/facebook-service';
 import { ContestDataService } from './contest-data-service';
@@ -68,8 +68,7 @@ export class ContestStore {
   }
 
   private entryTask(work: () => Observable<unknown>): Task<[]> {
-    const [what, done] = ['Your contest entry', 'sent'];
-    return task(what, done, work, { failed: (failure) => this.failure.tell(failure, what, done) });
+    return formTask('Your contest entry', 'sent', work, {}, this.failure);
   }
 
   /** Completes without a value if nothing was shared. */
@@ -84,7 +83,6 @@ export class ContestStore {
   private enterContest(platform: ContestPlatform): Observable<unknown> {
     if (!this.hasAcceptedTerms())
       return throwError(() => refusal('You need to accept the terms and conditions to enter.'));
-    this.failure.clear();
     return this.service.enter(platform).pipe(
       tap(() => {
         this.enteredHere.update((platforms) => [...platforms, platform]);

@@ -4,11 +4,12 @@ import { FormGroupDirective, NonNullableFormBuilder, ReactiveFormsModule, Valida
 import { MatButton } from '@angular/material/button';
 import { MatSelectModule } from '@angular/material/select';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
+import { AddingRing } from '../../core/adding/adding-ring';
 import { Additions } from '../../core/adding/additions';
+import { reactiveEntry } from '../../core/adding/reactive-entry';
 import { RefusedEntries } from '../../core/adding/refused-entries';
 import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
-import { Busy } from '../../core/loading/busy';
 import { ANY_POSITION } from '../../team/members/membership';
 import { NewMembership } from '../../team/members/membership-repository';
 import { MembershipStatusValues } from '../../team/members/membership-statuses';
@@ -28,7 +29,7 @@ interface Entered {
 @Component({
   selector: 'qz-single-player-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, FormFields, MatButton, MatSelectModule, MatSlideToggle, ReactiveFormsModule, RefusedEntries],
+  imports: [AddingRing, FormFields, MatButton, MatSelectModule, MatSlideToggle, ReactiveFormsModule, RefusedEntries],
   host: { class: 'stack' },
   template: `
     @let isCoach = form.controls.status.value === statuses.COACH;
@@ -72,12 +73,7 @@ interface Entered {
           </mat-select>
         </mat-form-field>
       }
-      <button matButton="filled">
-        Add
-        @if (additions.running()) {
-          <qz-busy class="inside" aria-hidden="true" />
-        }
-      </button>
+      <button matButton="filled">Add <qz-adding-ring [of]="additions" /></button>
     </form>
   `,
   styles: `
@@ -141,11 +137,7 @@ export class SinglePlayerForm {
   protected readonly backSpacing = signal(false);
 
   readonly additions = new Additions({
-    values: () => this.form.getRawValue(),
-    fill: (player) => {
-      this.form.reset(player);
-      this.form.markAsDirty();
-    },
+    ...reactiveEntry(() => this.form),
     clear: () => {
       this.shownForm().resetForm();
       this.backSpacing.set(false);

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { Additions } from '../../core/adding/additions';
+import { reactiveEntry } from '../../core/adding/reactive-entry';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { FormFields } from '../../core/fields/form-fields';
 import { LoadFailed } from '../../core/loading/load-failed';
@@ -96,12 +97,7 @@ export class MembershipStatCategories {
 
   protected readonly form = categoryForm();
   protected readonly additions = new Additions({
-    values: () => this.form.getRawValue(),
-    fill: (category) => {
-      this.form.reset(category);
-      this.form.markAsDirty();
-    },
-    clear: () => this.form.reset(),
+    ...reactiveEntry(() => this.form),
     nameOf: ({ name }) => name.trim(),
     send: (entered) => this.categories.add({ ...newCategory(entered), positions: entered.positions }),
   });

@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { FormControl, FormGroup, FormGroupDirective, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
+import { AddingRing } from '../../core/adding/adding-ring';
 import { Additions } from '../../core/adding/additions';
+import { reactiveEntry } from '../../core/adding/reactive-entry';
 import { RefusedEntries } from '../../core/adding/refused-entries';
 import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
 import { ReadableNumber } from '../../core/fields/readable-number';
-import { Busy } from '../../core/loading/busy';
 import { Draft } from '../../core/requests/record-list';
 import { Position } from '../team';
 import { PositionChanges } from './position-changes';
@@ -21,7 +22,7 @@ const positionForm = () =>
 @Component({
   selector: 'qz-new-position-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, FormFields, MatButton, ReactiveFormsModule, ReadableNumber, RefusedEntries],
+  imports: [AddingRing, FormFields, MatButton, ReactiveFormsModule, ReadableNumber, RefusedEntries],
   host: { class: 'stack' },
   template: `
     <qz-refused-entries [of]="additions" />
@@ -44,10 +45,7 @@ const positionForm = () =>
         </mat-form-field>
       }
       <button matButton="filled" disabledInteractive [disabled]="form.invalid">
-        Add
-        @if (additions.running()) {
-          <qz-busy class="inside" aria-hidden="true" />
-        }
+        Add <qz-adding-ring [of]="additions" />
       </button>
     </form>
   `,
@@ -92,11 +90,7 @@ export class NewPositionForm {
   ] as const;
   protected readonly form = positionForm();
   protected readonly additions = new Additions({
-    values: () => this.form.getRawValue(),
-    fill: (position) => {
-      this.form.reset(position);
-      this.form.markAsDirty();
-    },
+    ...reactiveEntry(() => this.form),
     clear: () => this.shownForm().resetForm(),
     nameOf: ({ name }) => name.trim(),
     send: (entered) => this.changes.add(asPosition(entered)),

@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { EMPTY, Observable, map, tap } from 'rxjs';
+import { AddingRing } from '../../core/adding/adding-ring';
 import { Additions } from '../../core/adding/additions';
 import { RefusedEntries } from '../../core/adding/refused-entries';
 import { wireTime } from '../../core/dates/dates';
@@ -17,7 +18,6 @@ import { DayField } from '../../core/dates/day-field';
 import { knownZone } from '../../core/dates/known-zone';
 import { calendarDay, startOfDayIn } from '../../core/dates/wall-clock';
 import { FormFields } from '../../core/fields/form-fields';
-import { Busy } from '../../core/loading/busy';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { Read } from '../../core/loading/read';
 import { Draft } from '../../core/requests/record-list';
@@ -35,7 +35,7 @@ const nameOf = ({ name }: Draft<Season>) => `“${name}”`;
 @Component({
   selector: 'qz-team-season-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, DayField, Deletes, FailureList, FormFields, MatButton, RefusedEntries],
+  imports: [AddingRing, DayField, Deletes, FailureList, FormFields, MatButton, RefusedEntries],
   host: { class: 'stack' },
   template: `
     @let stored = teamSeason();
@@ -70,10 +70,7 @@ const nameOf = ({ name }: Draft<Season>) => `“${name}”`;
       />
       <div class="actions">
         <button [matButton]="stored ? 'tonal' : 'filled'" disabledInteractive [disabled]="!entered() || isBusy()">
-          {{ stored ? 'Save' : 'Add Season' }}
-          @if (additions.running()) {
-            <qz-busy class="inside" aria-hidden="true" />
-          }
+          {{ stored ? 'Save' : 'Add Season' }} <qz-adding-ring [of]="additions" />
         </button>
         @if (stored) {
           <button matButton type="button" [qzDeletes]="stored.name" [disabled]="isBusy()" (click)="remove(stored)">

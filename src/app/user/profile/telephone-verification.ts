@@ -7,7 +7,7 @@ import { FormFields } from '../../core/fields/form-fields';
 import { OutsideLinks } from '../../core/links/outside-links';
 import { Busy } from '../../core/loading/busy';
 import { injectSettings } from '../../core/settings/settings';
-import { Task, task } from '../../core/tasks/task';
+import { formTask } from '../../core/tasks/task';
 import { FailureList } from '../../core/telling/failure-list';
 import { CurrentUser } from '../../identity/current-user';
 import { ProfileEditor } from './profile-editor';
@@ -65,21 +65,23 @@ export class TelephoneVerification {
   protected readonly article = injectSettings().textMessagesArticleURL;
   protected readonly failure = inject(ProfileEditor).telephoneVerificationErrors;
 
-  protected readonly sending = this.taskOf('The verification code', 'sent', () =>
-    this.attempt(this.currentUser.sendTelephoneVerification(), AnalyticsEvents.userSentTelephoneVerification),
+  protected readonly sending = formTask(
+    'The verification code',
+    'sent',
+    () => this.attempt(this.currentUser.sendTelephoneVerification(), AnalyticsEvents.userSentTelephoneVerification),
+    {},
+    this.failure,
   );
-  protected readonly verifying = this.taskOf('Your telephone', 'verified', (code: string) =>
-    this.attempt(this.currentUser.verifyTelephone(code), AnalyticsEvents.userVeriifiedTelephone),
+  protected readonly verifying = formTask(
+    'Your telephone',
+    'verified',
+    (code: string) => this.attempt(this.currentUser.verifyTelephone(code), AnalyticsEvents.userVeriifiedTelephone),
+    {},
+    this.failure,
   );
-
-  /** Both show their failure in the same place. */
-  private taskOf<A extends unknown[]>(what: string, done: string, work: (...args: A) => Observable<unknown>): Task<A> {
-    return task(what, done, work, { failed: (failure) => this.failure.tell(failure, what, done) });
-  }
 
   private attempt(request: Observable<unknown>, event: string): Observable<unknown> {
     const { name, telephone } = this.currentUser.user();
-    this.failure.clear();
     return request.pipe(finalize(() => this.analytics.record(event, { name, telephone })));
   }
 }

@@ -2,9 +2,10 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { tap } from 'rxjs';
+import { AddingRing } from '../../../core/adding/adding-ring';
 import { Additions } from '../../../core/adding/additions';
+import { reactiveEntry } from '../../../core/adding/reactive-entry';
 import { RefusedEntries } from '../../../core/adding/refused-entries';
-import { Busy } from '../../../core/loading/busy';
 import { task } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
 import { CurrentUser } from '../../../identity/current-user';
@@ -18,7 +19,7 @@ import { MemberUsers } from './member-users';
 @Component({
   selector: 'qz-edit-membership-users',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, EditUser, MatButton, ReactiveFormsModule, RefusedEntries, SendUserVerificationEmailButton],
+  imports: [AddingRing, EditUser, MatButton, ReactiveFormsModule, RefusedEntries, SendUserVerificationEmailButton],
   providers: [MemberUsers],
   template: `
     @for (user of users(); track user.id) {
@@ -35,12 +36,7 @@ import { MemberUsers } from './member-users';
           aria-label="Add Shared Users Email"
           [formControl]="email"
         />
-        <button matButton [disabled]="email.invalid">
-          Add
-          @if (additions.running()) {
-            <qz-busy class="inside" aria-hidden="true" />
-          }
-        </button>
+        <button matButton [disabled]="email.invalid">Add <qz-adding-ring [of]="additions" /></button>
         @if (email.dirty && email.invalid) {
           <small class="missing">Email is required.</small>
         }
@@ -85,12 +81,7 @@ export class EditMembershipUsers {
   });
 
   protected readonly additions = new Additions({
-    values: () => this.email.value,
-    fill: (email) => {
-      this.email.reset(email);
-      this.email.markAsDirty();
-    },
-    clear: () => this.email.reset(),
+    ...reactiveEntry(() => this.email),
     nameOf: (email) => email,
     send: (email) =>
       this.service

@@ -2,11 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { FormControl, FormRecord, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import check from 'icons/check.svg';
+import { AddingRing } from '../../../core/adding/adding-ring';
 import { Additions } from '../../../core/adding/additions';
+import { reactiveEntry } from '../../../core/adding/reactive-entry';
 import { RefusedEntries } from '../../../core/adding/refused-entries';
 import { filled } from '../../../core/fields/filled';
 import { Icon } from '../../../core/icons/icon';
-import { Busy } from '../../../core/loading/busy';
 import { Draft } from '../../../core/requests/record-list';
 import { Entry, EntryKind } from '../../entry-kinds';
 import { RosterMember } from '../../roster-member';
@@ -17,7 +18,7 @@ import { MemberEntries } from './member-entries';
 @Component({
   selector: 'qz-edit-entries',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [Busy, EditEntry, Icon, MatButton, ReactiveFormsModule, RefusedEntries],
+  imports: [AddingRing, EditEntry, Icon, MatButton, ReactiveFormsModule, RefusedEntries],
   template: `
     @for (line of ofAccounts(); track $index) {
       <p class="line">
@@ -56,12 +57,7 @@ import { MemberEntries } from './member-entries';
           }
         </div>
       }
-      <button matButton [disabled]="draft().invalid">
-        Add
-        @if (additions.running()) {
-          <qz-busy class="inside" aria-hidden="true" />
-        }
-      </button>
+      <button matButton [disabled]="draft().invalid">Add <qz-adding-ring [of]="additions" /></button>
     </form>
   `,
   styleUrl: './entries.scss',
@@ -84,12 +80,7 @@ export class EditEntries {
   });
 
   protected readonly additions = new Additions({
-    values: () => this.draft().getRawValue(),
-    fill: (texts) => {
-      this.draft().reset(texts);
-      this.draft().markAsDirty();
-    },
-    clear: () => this.draft().reset(),
+    ...reactiveEntry(() => this.draft()),
     nameOf: (texts) => Object.values(texts).join(', '),
     send: (texts) => {
       const entry = Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, text.trim()]));
