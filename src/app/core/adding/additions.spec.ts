@@ -41,6 +41,9 @@ class Positions {
 }
 
 describe('Additions', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
   function open() {
     const toasts: string[] = [];
     vi.spyOn(TestBed.inject(ToastService), 'toast').mockImplementation((notice) => toasts.push(notice));
@@ -52,9 +55,13 @@ describe('Additions', () => {
       field('Name').focus();
       press('Add');
     };
+    const pause = () => {
+      vi.advanceTimersByTime(1000);
+      TestBed.tick();
+    };
     const refuse = (place: number, kind: Failure['kind'] = 'refused') => {
       answers[place].error(new Failure(kind, 409, 'In use.'));
-      TestBed.tick();
+      pause();
     };
     const accept = (place: number) => answers[place].complete();
     return { screen, sent, toasts, add, refuse, accept, name: field('Name') };
@@ -95,16 +102,19 @@ describe('Additions', () => {
     expect([name.value, textsOf('.failures > span').at(-1)]).toEqual(['Kee', 'Kee is not added yet.']);
   });
 
-  it('begins the next entry with a key that is pressed just as a refused one comes back', () => {
-    const { add, refuse, name, sent } = open();
+  it('gives nothing back to someone who has gone on, however soon the refusal comes', () => {
+    const { sent, add, refuse, name } = open();
     fill('Minimum', '2');
     add('Libero');
-    refuse(0);
-    name.dispatchEvent(new KeyboardEvent('keydown', { key: 'K', bubbles: true }));
-    TestBed.tick();
     add('Keeper');
+    refuse(0);
+    expect([name.value, sent, textsOf('.failures > span')]).toEqual([
+      '',
+      ['Libero 2', 'Keeper'],
+      ['Libero could not be added. In use.'],
+    ]);
     press('Edit');
-    expect([sent, name.value, field('Minimum').value]).toEqual([['Libero 2', 'Keeper'], 'Libero', '2']);
+    expect([name.value, field('Minimum').value]).toEqual(['Libero', '2']);
   });
 
   it('brings nothing back after an unclear answer or once the person has left, but names the entry', () => {

@@ -1,5 +1,5 @@
 import { DestroyRef, ElementRef, computed, inject, signal } from '@angular/core';
-import { Observable, finalize } from 'rxjs';
+import { Observable, catchError, finalize, tap, timer } from 'rxjs';
 import { Failure, failureOf, refusal } from '../failures/failure';
 import { focusFirstField, goToFirstField, isPastFirstField } from '../fields/first-field';
 import { same } from '../saving/differences';
@@ -10,10 +10,10 @@ import { ToastService } from '../toasts/toast-service';
 interface Entry<E> {
   /** What the form holds. */
   values: () => E;
-  /** Shows these values at once, and not only when the page is drawn anew: someone may be typing. */
+  /** Shows these values at once, and not only when the page is drawn anew: their text gets selected. */
   fill: (values: E) => void;
   /** Makes room for the next entry. Some values may stay, such as the player whose statistics are added. */
-  clear: (gone: E) => void;
+  clear: () => void;
   /** What people call it, such as its name. */
   nameOf: (entry: E) => string;
   send: (entry: E) => Observable<unknown>;
@@ -30,14 +30,8 @@ export interface RefusedEntry<E> {
   isBack: boolean;
 }
 
-/**
- * Whoever types so soon after a refused entry has come back was about to type the next one: nobody reads faster. In
- * milliseconds.
- */
-const INSTANT = 700;
-
-/** Keys that write something. Those on a phone's screen have no names. */
-const LETTERS = /^(.|Unidentified|Process)$/u;
+/** Whoever goes on within this time after "Add" writes the next entry, so nothing comes back then. In milliseconds. */
+const PAUSE = 700;
 
 /**
  * For a form that adds one thing after another. `add` takes the entry out of the form, which can be used again at once,
@@ -53,39 +47,41 @@ export class Additions<E> {
   private readonly underWay = signal(0);
   /** What an empty form holds. */
   private empty: E | undefined;
-  private cameBackAt = -INSTANT;
+  /** The entry that was added last. Undefined once another one was taken back. */
+  private latest: E | undefined;
 
   readonly running = computed(() => this.underWay() > 0);
   readonly refused = signal<readonly RefusedEntry<E>[]>([]);
 
-  constructor(private readonly entry: Entry<E>) {
-    this.host.addEventListener('keydown', (pressed) => this.makeRoom(pressed), { capture: true });
-  }
+  constructor(private readonly entry: Entry<E>) {}
 
   add(): void {
     const entry = this.entry.values();
     this.refused.update((all) => all.filter(({ isBack }) => !isBack));
-    this.entry.clear(entry);
+    this.entry.clear();
+    this.latest = entry;
     this.empty = this.entry.values();
     focusFirstField(this.host);
+
     this.underWay.update((count) => count + 1);
+    const pause = timer(new Date(Date.now() + PAUSE));
     this.queue
       .run(() => this.entry.send(entry))
-      .pipe(finalize(() => this.underWay.update((count) => count - 1)))
-      .subscribe({ error: (thrown: unknown) => this.refuse(entry, failureOf(thrown)) });
+      .pipe(
+        catchError((thrown: unknown) => pause.pipe(tap(() => this.refuse(entry, failureOf(thrown))))),
+        finalize(() => this.underWay.update((count) => count - 1)),
+      )
+      .subscribe();
   }
 
   /** Puts a refused entry back into the form. What is half typed there waits in its place. */
   takeBack(refused: RefusedEntry<E>): void {
     const typed = this.entry.values();
-    const name = this.entry.nameOf(typed) || 'Another entry';
-    const isHalfTyped = !this.isEmpty();
-    this.refused.update((all) => {
-      const { failure, notice } = all.find(({ isBack }) => isBack) ?? notAdded(name);
-      const waiting = all.filter((one) => one !== refused && !one.isBack);
-      const halfTyped = isHalfTyped ? [{ entry: typed, failure, notice, isBack: false }] : [];
-      return [...waiting, ...halfTyped, { ...refused, isBack: true }];
-    });
+    const { failure, notice } = this.refused().find(({ isBack }) => isBack) ?? notAdded(this.entry.nameOf(typed));
+    const halfTyped = this.isEmpty() ? [] : [{ entry: typed, failure, notice, isBack: false }];
+    const waiting = this.refused().filter((one) => one !== refused && !one.isBack);
+    this.refused.set([...waiting, ...halfTyped, { ...refused, isBack: true }]);
+    this.latest = undefined;
     this.entry.fill(refused.entry);
     goToFirstField(this.host);
   }
@@ -94,9 +90,12 @@ export class Additions<E> {
     const notice = failure.notice(this.entry.nameOf(entry), 'added');
     // Nobody knows whether it was added, so nothing suggests doing it again.
     if (failure.kind === 'unclear' || this.screen.destroyed) return this.toasts.toast(notice);
-    const isBack = this.isEmpty() && !isPastFirstField(this.host);
-    if (isBack) this.giveBack(entry);
-    this.refused.update((all) => [...all.filter((one) => !isBack || !one.isBack), { entry, failure, notice, isBack }]);
+    const isBack = entry === this.latest && this.isEmpty() && !isPastFirstField(this.host);
+    if (isBack) {
+      this.entry.fill(entry);
+      focusFirstField(this.host);
+    }
+    this.refused.update((all) => [...all, { entry, failure, notice, isBack }]);
     const { refusedWords } = this.entry;
     if (refusedWords) this.toasts.toast(refusedWords(entry));
     else this.telling.tell(failure, notice);
@@ -106,24 +105,9 @@ export class Additions<E> {
   private isEmpty(): boolean {
     return same(this.entry.values(), this.empty);
   }
-
-  private giveBack(entry: E): void {
-    this.entry.fill(entry);
-    focusFirstField(this.host);
-    this.cameBackAt = performance.now();
-  }
-
-  /** Sets the entry that has just come back aside if a key begins the next one, which must get none of its values. */
-  private makeRoom({ key }: KeyboardEvent): void {
-    if (performance.now() - this.cameBackAt > INSTANT || !LETTERS.test(key)) return;
-    const back = this.refused().find(({ isBack }) => isBack);
-    if (!back) return;
-    this.refused.update((all) => all.map((one) => ({ ...one, isBack: false })));
-    this.entry.clear(back.entry);
-  }
 }
 
 function notAdded(name: string): Pick<RefusedEntry<unknown>, 'failure' | 'notice'> {
-  const notice = `${name} is not added yet.`;
+  const notice = `${name || 'Another entry'} is not added yet.`;
   return { failure: refusal(notice), notice };
 }
