@@ -1,10 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
-import { allSent, answer, refuse } from '../../../testing/network';
+import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
 import { aMember, provideTeam } from '../../../testing/team';
 import { FOR_GOOD } from '../../core/navigation/back-steps';
+import { HttpPendingRequestsService } from '../../core/pipeline/pending-requests';
 import { Membership } from '../../team/members/membership';
 import { TeamStore } from '../../team/team-store';
 import { MembershipsView } from './memberships-view';
@@ -89,6 +90,14 @@ describe('MembershipsView', () => {
     answer(NO_PICTURE, { version: 2 });
     refuse(SAVE, 504);
     expect(TestBed.inject(TeamStore).memberships()).toMatchObject([{ player_name: 'Pat' }]);
+  });
+
+  it('lets a sign-out wait while it still reads the record', () => {
+    hold(mia);
+    press('Edit');
+    press('Save');
+    sent(READ);
+    expect(TestBed.inject(HttpPendingRequestsService).endSession()).toBe(true);
   });
 
   it("doesn't save the record when its picture was refused", () => {

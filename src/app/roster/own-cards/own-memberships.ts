@@ -19,6 +19,7 @@ import { Failure } from '../../core/failures/failure';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { FOR_GOOD } from '../../core/navigation/back-steps';
 import { injectLeadOn } from '../../core/navigation/lead-on';
+import { HttpPendingRequestsService } from '../../core/pipeline/pending-requests';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { ApplicationHistory } from '../../discovery/application/application-history';
 import { Membership } from '../../team/members/membership';
@@ -37,6 +38,7 @@ export class OwnMemberships {
   private readonly repository = inject(MembershipRepository);
   private readonly leadOn = injectLeadOn();
   private readonly team = inject(TeamStore);
+  private readonly pending = inject(HttpPendingRequestsService);
   private readonly question = inject(LeaveQuestion);
 
   constructor() {
@@ -67,7 +69,7 @@ export class OwnMemberships {
       }),
       this.rereadingIfUnclear(),
     );
-    return this.question.during(steps);
+    return this.question.during(this.pending.countedWrite(steps));
   }
 
   reread({ id }: Membership): Observable<Membership> {
