@@ -22,4 +22,6 @@ it('follows what happens to the teams, also while they are being read', async ()
   events.announce('qz.team.deleted', 'owls');
   events.announce('qz.team.updated', { token: 'herons', name: 'Grey Herons' });
   expect(names()).toEqual(['Grey Herons']);
+  events.announce('qz.team.membership.left', 'herons');
+  await vi.waitFor(() => sent('GET identity/self/teams'));
 });

@@ -1,10 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import { allSent, answer, refuse, sent } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { field, fill, press, show, textOf, textsOf } from '../../../testing/screen';
 import { aMember, provideTeam } from '../../../testing/team';
-import { FOR_GOOD } from '../../core/navigation/back-steps';
 import { HttpPendingRequestsService } from '../../core/pipeline/pending-requests';
 import { Membership } from '../../team/members/membership';
 import { TeamStore } from '../../team/team-store';
@@ -14,7 +12,6 @@ const [READ, SAVE] = ['GET teams/herons/memberships/1', 'POST teams/herons/membe
 const NO_PICTURE = 'DELETE team/herons/memberships/1/avatar';
 
 describe('MembershipsView', () => {
-  const go = vi.fn();
   const mia = aMember(1, 'Mia', { public_note: { id: 7, text: 'Left foot', is_private: false, version: 1 } });
 
   function hold(...own: Membership[]): void {
@@ -23,14 +20,8 @@ describe('MembershipsView', () => {
   }
 
   beforeEach(() => {
-    go.mockClear();
     TestBed.configureTestingModule({
-      providers: [
-        provideService(),
-        provideTeam({ as: 'player' }),
-        { provide: StateService, useValue: { go } },
-        { provide: UIRouterGlobals, useValue: {} },
-      ],
+      providers: [provideService(), provideTeam({ as: 'player' })],
     });
     show(MembershipsView);
   });
@@ -54,7 +45,6 @@ describe('MembershipsView', () => {
       version: 3,
     });
     expect(textsOf('h2')).toEqual(['Leo', 'Mia Lee']);
-    expect(go).not.toHaveBeenCalled();
   });
 
   it('takes typed telephones and contacts along with "Save", and stays open on half of one', () => {
@@ -110,13 +100,13 @@ describe('MembershipsView', () => {
     expect(document.querySelector('img')?.getAttribute('src')).toBe('/mia.png');
   });
 
-  it('drops edits on "Cancel", and leads home whoever turns out to be inactive', () => {
+  it('drops edits on "Cancel"', () => {
     hold(mia);
     press('Edit');
     fill('Name', 'Nobody');
     press('Cancel');
     expect(textsOf('h2')).toEqual(['Mia']);
-    answer(READ, { ...mia, status: 0, version: 2 });
-    expect(go).toHaveBeenCalledWith('user.home', {}, FOR_GOOD);
+    answer(READ, { ...mia, player_name: 'Mia Lee' });
+    expect(textsOf('h2')).toEqual(['Mia Lee']);
   });
 });

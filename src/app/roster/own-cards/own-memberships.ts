@@ -1,12 +1,10 @@
-import { Injectable, computed, inject } from '@angular/core';
-import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { Injectable, inject } from '@angular/core';
 import {
   MonoTypeOperatorFunction,
   Observable,
   catchError,
   finalize,
   of,
-  pairwise,
   retry,
   switchMap,
   tap,
@@ -17,26 +15,22 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { Failure } from '../../core/failures/failure';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
-import { FOR_GOOD } from '../../core/navigation/back-steps';
-import { injectLeadOn } from '../../core/navigation/lead-on';
 import { HttpPendingRequestsService } from '../../core/pipeline/pending-requests';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { ApplicationHistory } from '../../discovery/application/application-history';
 import { Membership } from '../../team/members/membership';
 import { MembershipRepository } from '../../team/members/membership-repository';
-import { isInactive } from '../../team/members/membership-statuses';
 import { TeamStore } from '../../team/team-store';
 import { CardPicture, PictureChange } from './card-picture';
 import { MembershipDraft } from './membership-draft';
 
-/** Changes the signed-in person's own places on the open team. Someone whose last active place is gone is led home. */
+/** Changes the signed-in person's own places on the open team. */
 @Injectable()
 export class OwnMemberships {
   private readonly analytics = inject(Analytics);
   private readonly applications = inject(ApplicationHistory);
   private readonly events = inject(ApplicationEvents);
   private readonly repository = inject(MembershipRepository);
-  private readonly leadOn = injectLeadOn();
   private readonly team = inject(TeamStore);
   private readonly pending = inject(HttpPendingRequestsService);
   private readonly question = inject(LeaveQuestion);
@@ -44,10 +38,6 @@ export class OwnMemberships {
   constructor() {
     // The last reading may have failed together with a save.
     if (this.team.membershipsRead.failure()) this.team.refreshMemberships();
-    // Sometimes only a reading tells that they have left: the answer to that got lost, or a manager did it.
-    toObservable(computed(() => !this.team.memberships().every(isInactive)))
-      .pipe(pairwise(), takeUntilDestroyed())
-      .subscribe(([, isActive]) => isActive || void this.leadOn('user.home', {}, FOR_GOOD));
   }
 
   /**
