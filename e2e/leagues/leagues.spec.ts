@@ -47,8 +47,10 @@ test('an administrator uploads, views and deletes a schedule, steps down and app
   });
 
   await test.step('step down', async () => {
+    service.interferences.push({ method: 'DELETE', path: /leagues/, delay: 2000 });
     await page.getByRole('table', { name: 'League Admins' }).getByLabel('Delete').click();
     await press('Yes, Delete');
+    await page.getByRole('link', { name: 'Upload Schedule' }).click();
     await expect(page).toHaveURL('/home');
     await page.setViewportSize({ width: 390, height: 844 });
     await page.goto(`${league}/schedules/regular-season`);

@@ -9,8 +9,10 @@ import { LeagueRepository } from './league-repository';
 /** The open league. Its pages show at once, and wait for the league only where they need its `id`. */
 @Injectable()
 export class LeagueStore {
-  private readonly leadOn = injectLeadOn();
   private readonly toasts = inject(ToastService);
+
+  /** Opens another page if the person is still on one of the league's. */
+  readonly leadOn = injectLeadOn();
 
   /** Emits the league when it is loaded. Completes without a value if it can't be. */
   readonly loaded = inject(LeagueRepository)

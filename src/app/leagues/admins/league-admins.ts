@@ -8,7 +8,6 @@ import { Icon } from '../../core/icons/icon';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
 import { FOR_GOOD } from '../../core/navigation/back-steps';
-import { injectLeadOn } from '../../core/navigation/lead-on';
 import { task } from '../../core/tasks/task';
 import { CurrentUser } from '../../identity/current-user';
 import { League } from '../league';
@@ -62,11 +61,11 @@ import { LeagueAdmin, LeagueAdminRepository } from './league-admin-repository';
   styleUrl: '../named-rows.scss',
 })
 export class LeagueAdmins {
-  private readonly league = inject(LeagueStore).loaded;
+  private readonly store = inject(LeagueStore);
+  private readonly league = this.store.loaded;
   private readonly repository = inject(LeagueAdminRepository);
   private readonly confirmations = inject(ConfirmationModalService);
   private readonly analytics = inject(LeagueAnalyticsService);
-  private readonly leadOn = injectLeadOn();
 
   protected readonly user = inject(CurrentUser);
   protected readonly icons = { remove };
@@ -83,7 +82,6 @@ export class LeagueAdmins {
         success: 'You have successfully removed yourself as a league administrator.',
         failure: 'There was an error while removing your privileges, please try again later.',
       },
-      done: () => void this.leadOn('user.home', {}, FOR_GOOD),
     },
   );
 
@@ -99,6 +97,11 @@ export class LeagueAdmins {
   }
 
   private remove(league: League, admin: LeagueAdmin): Observable<void> {
-    return this.repository.delete(league, admin).pipe(tap(() => this.analytics.trackDeletedAdmin(league, admin)));
+    return this.repository.delete(league, admin).pipe(
+      tap(() => {
+        this.analytics.trackDeletedAdmin(league, admin);
+        void this.store.leadOn('user.home', {}, FOR_GOOD);
+      }),
+    );
   }
 }
