@@ -56,7 +56,7 @@ export class EventReport {
   readonly score = read(this.source(() => this.service.getScore(...this.event)));
   readonly stars = read({ ...this.source(() => this.starList.all()), defaultValue: [] });
   readonly summary = read(
-    this.source(() => this.service.getSummary(...this.event).pipe(tap((stored) => this.written.saver.take(stored)))),
+    this.source(() => this.service.getSummary(...this.event).pipe(tap((stored) => this.written.take(stored)))),
   );
   readonly isLoading = computed(
     () => !this.store.isPast() || [this.score, this.stars, this.summary].some(({ isLoading }) => isLoading()),

@@ -1,4 +1,4 @@
-import { TestBed } from '@angular/core/testing';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { Transition, provideUIRouter } from '@uirouter/angular';
 import { provideEvent } from '../../../../testing/event';
 import { allSent, answer, refuse, sent } from '../../../../testing/network';
@@ -17,12 +17,12 @@ const alert = () => textsOf('qz-report-alert li');
 const unsaved = () => textsOf('qz-not-saved li');
 
 /** Each part is given as its record, or as the status that refuses it. */
-async function open(parts: Record<string, object | number> = {}): Promise<void> {
+async function open(parts: Record<string, object | number> = {}): Promise<ComponentFixture<PostEventReport>> {
   const opening = { provide: Transition, useValue: { entering: () => [{ name: 'team.events.show' }] } };
   const providers = [provideService(), provideUIRouter(), provideTeam(), provideEvent(), opening];
   await TestBed.configureTestingModule({ imports: [PostEventReport], providers }).compileComponents();
   TestBed.inject(CurrentUser).replace({ id: 1, is_activated: true } as User);
-  show(PostEventReport);
+  const screen = show(PostEventReport);
   await TestBed.inject(UnsavedEdits).flush();
   for (const [part, given] of Object.entries({ score: 404, summary: 404, stars: [], ...parts })) {
     if (typeof given === 'number') refuse(`GET ${event}/${part}`, given);
@@ -30,6 +30,7 @@ async function open(parts: Record<string, object | number> = {}): Promise<void> 
   }
   answer('GET teams/herons/memberships', [aMember(1, 'Ann'), aMember(2, 'Bo')]);
   allSent();
+  return screen;
 }
 
 describe('PostEventReport', () => {
@@ -148,6 +149,20 @@ describe('PostEventReport', () => {
 
       fill('Event Summary', 'A longer report.');
       void TestBed.inject(UnsavedEdits).flush();
+      answer(read, theirs);
+      sent(save);
+    });
+
+    it('asks again about a text whose writer had left by then', async () => {
+      const screen = await open();
+      fill('Event Summary', 'Thanks!');
+      screen.destroy();
+      answer(read, theirs);
+      show(PostEventReport);
+      await TestBed.inject(UnsavedEdits).flush();
+      answer(read, theirs);
+      expect([field('Event Summary').value, textsOf('blockquote')]).toEqual(['Thanks!', ['A long report.']]);
+      press('Replace it with mine');
       answer(read, theirs);
       sent(save);
     });

@@ -22,8 +22,7 @@ import { SaveQueue } from '../../../core/saving/save-queue';
 import { EventSummary } from '../../../team/events/event-details';
 import { EventService } from '../../../team/events/event-service';
 import { EventStore } from '../event-store';
-
-const changed = () => new Failure('refused', 409, 'It was changed meanwhile.');
+import { UndecidedSummaries } from './undecided-summaries';
 
 /**
  * An event's summary as a manager writes it. It saves itself, but not over a text that another manager has written
@@ -33,6 +32,7 @@ export class WrittenSummary {
   private readonly store = inject(EventStore);
   private readonly service = inject(EventService);
   private readonly server = inject(Server);
+  private readonly undecided = inject(UndecidedSummaries);
   private readonly page = inject(DOCUMENT);
   private readonly event = [this.store.teamToken, this.store.id] as const;
   /** What was written here since the last clear answer. Each of these texts may be stored. */
@@ -51,8 +51,17 @@ export class WrittenSummary {
     );
     effect(() => {
       const showsStored = same(this.saver.record(), this.saver.stored());
-      if (showsStored) this.isUndecided.set(false);
+      if (showsStored && this.isUndecided()) this.decide();
     });
+  }
+
+  /** Takes over what was read. If an earlier visit has left a text undecided, the person is asked about it again. */
+  take(stored: EventSummary): void {
+    this.saver.take(stored);
+    const left = this.undecided.get(this.store.id);
+    if (!left) return;
+    this.isUndecided.set(true);
+    this.saver.edit(left);
   }
 
   /** Saves what is typed now, and what was refused. */
@@ -62,28 +71,38 @@ export class WrittenSummary {
   }
 
   replaceOther(): void {
-    this.isUndecided.set(false);
+    this.decide();
     this.saveAll();
   }
 
+  private decide(): void {
+    this.isUndecided.set(false);
+    this.undecided.delete(this.store.id);
+  }
+
+  private leaveUndecided({ summary }: EventSummary): Failure {
+    this.isUndecided.set(true);
+    this.undecided.set(this.store.id, { summary });
+    return new Failure('refused', 409, 'It was changed meanwhile.');
+  }
+
   private save(summary: EventSummary, before: EventSummary): Observable<EventSummary> {
-    if (this.isUndecided()) return throwError(changed);
+    if (this.isUndecided()) return throwError(() => this.leaveUndecided(summary));
     this.own = [...this.own, summary];
     const edits = { opened: before, edited: summary, always: { summary: summary.summary } };
-    const newest = merge(this.appLeft().pipe(map(() => before)), this.readAgain(before));
+    const newest = merge(this.appLeft().pipe(map(() => before)), this.readAgain(summary, before));
     return this.server
       .mergeAndSave(`summary ${this.store.id}`, edits, newest, (merged) => this.send(merged))
       .pipe(tap(() => (this.own = stillOpen(this.own, summary))));
   }
 
   /** Fails if it finds a text that isn't from here and that this page hasn't shown. */
-  private readAgain(before: EventSummary): Observable<EventSummary> {
+  private readAgain(written: EventSummary, before: EventSummary): Observable<EventSummary> {
     return this.service.getSummary(...this.event).pipe(
       tap((stored) => {
         if (!stored.summary || [before, ...this.own].some(({ summary }) => same(summary, stored.summary))) return;
         this.saver.take(stored);
-        this.isUndecided.set(true);
-        throw changed();
+        throw this.leaveUndecided(written);
       }),
     );
   }
