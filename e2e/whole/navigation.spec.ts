@@ -153,7 +153,7 @@ test('a dialog works above the open menu, which the keys and Back close', async 
   await expect(page).toHaveURL('/home');
 });
 
-test('a page that can not be had says so, and can be asked for again', async ({ page, signInAs }) => {
+test('a page that can not be had says so, and can be asked for again', async ({ page, signInAs, running }) => {
   let isOffline = false;
   await page.route(/chunk-.*\.js/, (route) => (isOffline ? route.abort() : route.continue()));
   await page.addInitScript(() => (globalThis.requestIdleCallback = () => 0));
@@ -168,6 +168,12 @@ test('a page that can not be had says so, and can be asked for again', async ({ 
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page).toHaveURL('/teams/harbour-herons');
   await expect(page.getByRole('button', { name: 'User & Teams Menu' })).toHaveText('Harbour Herons');
+
+  running.service.interferences.push({ path: /^\/api.*harbour-herons$/, status: 503 });
+  await page.reload();
+  await page.getByRole('link', { name: 'Home' }).click();
+  await expect(page).toHaveURL('/home');
+  await expect(page.getByRole('heading', { name: 'Your Teams' })).toBeVisible();
 });
 
 test('a page that is not there leaves the person where they are, or leads home', async ({ page, signInAs }) => {

@@ -1,7 +1,10 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 
-/** Stands where something could not be loaded: <qz-load-failed what="The players" (again)="players.reload()" /> */
+/**
+ * Stands where something could not be loaded: <qz-load-failed what="The players" (again)="players.reload()" />
+ * Its content follows the button.
+ */
 @Component({
   selector: 'qz-load-failed',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -10,6 +13,7 @@ import { MatButton } from '@angular/material/button';
     <p class="row" role="alert">
       <span [class.visually-hidden]="compact()">{{ what() }} could not be loaded. </span>
       <button matButton type="button" (click)="again.emit()">Try again</button>
+      <ng-content />
     </p>
   `,
   styles: `

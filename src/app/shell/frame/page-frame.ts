@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { UIView } from '@uirouter/angular';
+import { MatButton } from '@angular/material/button';
+import { UIRouterModule } from '@uirouter/angular';
 import { SidePanels } from '../../core/layout/side-panels';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { FailedMoves } from '../moves/failed-moves';
@@ -11,14 +12,18 @@ import { TopBar } from './top-bar';
 @Component({
   selector: 'qz-root',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [LoadFailed, SidePanel, TopBar, UIView],
+  imports: [LoadFailed, MatButton, SidePanel, TopBar, UIRouterModule],
   template: `
     @if (isSlow()) {
       <div role="progressbar" aria-label="Loading the page"></div>
     }
     <qz-top-bar [inert]="panels.coverPage()" />
     @if (unavailable(); as page) {
-      <qz-load-failed what="The page" (again)="openAnew(page)" />
+      <qz-load-failed what="The page" (again)="openAnew(page)">
+        @if (page.isOnlyPage) {
+          <a matButton uiSref="splash">Home</a>
+        }
+      </qz-load-failed>
     }
     <qz-side-panel [(isOpen)]="panels.left" side="left" label="Menu">
       <ui-view name="user-menu" />
@@ -70,6 +75,11 @@ import { TopBar } from './top-bar';
       background: var(--mat-sys-error-container);
       color: var(--mat-sys-on-error-container);
       box-shadow: var(--mat-sys-level2);
+    }
+
+    /* Its words begin below the text, or end as far from the edge as the text begins. */
+    qz-load-failed a {
+      margin-inline: -12px;
     }
 
     main,
