@@ -192,6 +192,18 @@ describe('a team’s payments page', () => {
     expect(textOf()).toContain('You have no active payments.');
   });
 
+  it('keeps the open form of a fee that the search hides', () => {
+    open([aFee(1), aFee(2)]);
+    press('Fee 1');
+    press('Edit');
+    fill('Description', 'Typed');
+    fill('Search', 'Fee 2');
+    expect(textsOf('#payments-list .words')).toEqual(['Fee 2', 'Fee 1']);
+    expect(field('Description').value).toBe('Typed');
+    press('Cancel');
+    expect(textsOf('#payments-list .words')).toEqual(['Fee 2']);
+  });
+
   it('shows no new fee as the only one, and none of another team', () => {
     open();
     created('herons', aFee(2));

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, linkedSignal, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, output, signal } from '@angular/core';
 import { Loading } from '../../../core/loading/loading';
 import { SortBy } from '../../../core/tables/sort-by';
 import { TablePager } from '../../../core/tables/table-pager';
@@ -40,7 +40,7 @@ import { PaymentRow } from './payment-row';
             }
           </tr>
         </thead>
-        @for (payment of table.shown(); track payment.id) {
+        @for (payment of shown(); track payment.id) {
           <tbody
             qzPaymentRow
             [payment]="payment"
@@ -93,6 +93,11 @@ export class TeamPaymentsList {
     },
     searchText: (payment) => Object.values(paymentCells(payment)).join(' '),
     pageLength: 10,
+  });
+  /** The page's rows, and that with the open form: a search or another page would otherwise lose what was typed. */
+  protected readonly shown = computed(() => {
+    const edited = this.rows().filter(({ id }) => id === this.edited());
+    return [...new Set([...this.table.shown(), ...edited])];
   });
 
   constructor() {
