@@ -182,6 +182,13 @@ describe('RecordSaver', () => {
       expect(sent[1]).toEqual({ ...stored, class: 2, version: 5 });
     });
 
+    it('names the text that the next save would replace', () => {
+      const { saver, refuse } = playerSaver(theirs({ name: 'Avery Q.', jersey: '9' }));
+      saver.edit({ name: 'Ava' });
+      refuse(outdated);
+      expect(saver.refusal()?.lines).toEqual(['Outdated It now says: “Avery Q.”']);
+    });
+
     it('sends nothing more if both have made the same change', () => {
       const { saver, sent, refuse } = playerSaver(theirs({ class: 2 }));
       saver.edit({ class: 2 });

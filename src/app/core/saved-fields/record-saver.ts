@@ -200,7 +200,10 @@ export class RecordSaver<T extends object> implements Unsaved {
     );
   }
 
-  /** After a 409: if someone else has changed only other fields, the edits are sent again on top of those. */
+  /**
+   * After a 409: if someone else has changed only other fields, the edits are sent again on top of those. Otherwise the
+   * reason names what they have entered, since the next save replaces it.
+   */
   private afterConflict(failure: Failure, before: T, outgoing: Partial<T>, changes: Partial<T>): Observable<T> {
     const refuse = () => throwError(() => failure);
     if (failure.status !== 409 || !this.options.reload) return refuse();
@@ -210,8 +213,11 @@ export class RecordSaver<T extends object> implements Unsaved {
         const known = [before, { ...before, ...this.sent.values }];
         this.take(newest);
         const ours = Object.keys(differences(outgoing, newest)) as (keyof T)[];
-        const areUntouched = ours.every((field) => known.some((record) => same(newest[field], record[field])));
-        return areUntouched && version(newest) > version(before) ? this.request(changes) : refuse();
+        const theirs = ours
+          .filter((field) => !known.some((record) => same(newest[field], record[field])))
+          .map((field) => newest[field]);
+        if (theirs.length === 0 && version(newest) > version(before)) return this.request(changes);
+        return throwError(() => naming(theirs, failure));
       }),
     );
   }
@@ -219,6 +225,12 @@ export class RecordSaver<T extends object> implements Unsaved {
 
 function version({ version = 0 }: { version?: number }): number {
   return version;
+}
+
+function naming(theirs: unknown[], failure: Failure): Failure {
+  const texts = theirs.filter((value) => typeof value === 'string' && value !== '').map((text) => `“${text}”`);
+  if (texts.length === 0) return failure;
+  return new Failure(failure.kind, failure.status, [...failure.lines, 'It now says:', ...texts].join(' '));
 }
 
 /** The edits without those that are stored now. A field that was edited again during the save keeps its new edit. */

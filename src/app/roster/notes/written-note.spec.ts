@@ -57,7 +57,10 @@ describe('WrittenNote', () => {
     refuse(`${notes}/21`, 409, 'Changed meanwhile.');
     const theirs = { id: 21, text: 'Theirs', is_private: false, version: 2 };
     answer('GET teams/herons/memberships/7', { ...member, version: 1, public_note: theirs });
-    expect([note.text(), note.storage.failure()?.lines]).toEqual(['Mine', ['Changed meanwhile.']]);
+    expect([note.text(), note.storage.failure()?.lines]).toEqual([
+      'Mine',
+      ['Changed meanwhile. It now says: “Theirs”'],
+    ]);
     save('Mine');
     expect(sent(`${notes}/21`).request.body).toMatchObject({ text: 'Mine', version: 2 });
   });
