@@ -35,10 +35,11 @@ export const hostile = everyField((value, field) => (isTyped(value, field) ? `${
 
 const numbered = everyField((value, field) => (isTyped(value, field) && /(name|title|text)$/.test(field) ? 7 : value));
 
+const withNulls = everyField((value) => (Array.isArray(value) ? [null, ...value] : value));
+
 /** What an untidy service may make of its answers. */
 export const sparse = {
   'records without names': everyField((value, field) => (isTyped(value, field) ? null : value)),
   'records without their lists and parts': hollow,
-  'a null among records with numbers for names': (answer: unknown) =>
-    numbered(Array.isArray(answer) ? [null, ...answer] : answer),
+  'a null in every list of records with numbers for names': (answer: unknown) => withNulls(numbered(answer)),
 };

@@ -42,6 +42,11 @@ describe('resultFormat', () => {
       { body: { team_name: 7, title: -1.5, count: 7, note: '"name":7' } },
       { team_name: '7', title: '-1.5', count: 7, note: '"name":7' },
     ],
+    [
+      'every list without nulls',
+      { body: { ok: [null, { users: [{ id: 1, name: null }, null], note: '[null]' }] } },
+      [{ users: [{ id: 1, name: null }], note: '[null]' }],
+    ],
     ['text that is not JSON, as sent', { body: 'Done', type: 'text/plain' }, 'Done'],
   ])('gives %s', (_, given, value) => expect(answer(given)).toEqual({ value }));
 

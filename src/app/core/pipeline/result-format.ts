@@ -8,6 +8,11 @@ const HTML_PAGE = 'text/html; charset=UTF-8';
 /** What someone has named "7" may come as a number. */
 const NUMBER_FOR_NAME = /(name|title|text)":\s*(-?\d[\d.eE+-]*)/g;
 
+/** The service may have nulls among the entries of any list. As it's rare and takes time, they are only dropped then. */
+const NULL_IN_LIST = /[[,]\s*null/;
+const withoutNulls = (_: string, value: unknown): unknown =>
+  Array.isArray(value) ? value.filter((entry) => entry !== null) : value;
+
 /** Gives callers the content of successful answers, and a `Failure` for all others. */
 export const resultFormat: HttpInterceptorFn = (request, next) => {
   const mayArrive = isWrite(request) && !request.context.get(HARMLESS) && navigator.onLine;
@@ -45,7 +50,10 @@ function kindOf(status: number, body: unknown, mayArrive: boolean): Failure['kin
 function parsed(body: unknown): unknown {
   if (typeof body !== 'string') return body instanceof Event ? null : body;
   try {
-    return JSON.parse(body.replace(NUMBER_FOR_NAME, '$1":"$2"')) as unknown;
+    return JSON.parse(
+      body.replace(NUMBER_FOR_NAME, '$1":"$2"'),
+      NULL_IN_LIST.test(body) ? withoutNulls : undefined,
+    ) as unknown;
   } catch {
     return body === '' ? null : body;
   }

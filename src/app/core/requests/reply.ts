@@ -16,9 +16,8 @@ export class Reply {
     return this.due((payload) => isRecord(payload) && !isEmpty(payload));
   }
 
-  /** Without the nulls that the service may have among its records. */
   list<T>(): Observable<T[]> {
-    return this.due<(T | null)[]>(Array.isArray).pipe(map((entries) => entries.filter((entry) => entry !== null)));
+    return this.due(Array.isArray);
   }
 
   text(): Observable<string> {
