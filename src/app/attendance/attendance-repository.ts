@@ -1,15 +1,12 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable, map } from 'rxjs';
-import { injectApi } from '../core/requests/api';
-import { Server } from '../core/requests/server';
+import { Repository } from '../core/requests/repository';
 import { injectTellIfGone } from '../team/events/gone-event';
 import { Attendance } from './attendance';
 
 /** The requests about answers. Screens get the answers themselves from `AttendanceStore`. */
 @Injectable({ providedIn: 'root' })
-export class AttendanceRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
+export class AttendanceRepository extends Repository {
   private readonly tellIfGone = injectTellIfGone();
 
   /** All answers for an event, perhaps without those of the signed-in person. */

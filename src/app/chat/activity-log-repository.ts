@@ -1,7 +1,6 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../core/requests/api';
-import { Server } from '../core/requests/server';
+import { Repository } from '../core/requests/repository';
 
 export interface ActivityLogEntry {
   type?: string;
@@ -12,10 +11,7 @@ export interface ActivityLogEntry {
 
 /** What happened in a team, for its activity feed. */
 @Injectable({ providedIn: 'root' })
-export class ActivityLogRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class ActivityLogRepository extends Repository {
   getChangeLog(token: string): Observable<ActivityLogEntry[]> {
     return this.server.get(this.api`/api/v1/teams/${token}/changeLog`).listOrEmpty();
   }

@@ -1,7 +1,6 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../core/requests/api';
-import { Server } from '../core/requests/server';
+import { Repository } from '../core/requests/repository';
 
 /** What a person who wants to join an open team tells its managers. */
 export interface TeamApplication {
@@ -30,10 +29,7 @@ export interface PendingMembership {
 }
 
 @Injectable({ providedIn: 'root' })
-export class TeamApplicationRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class TeamApplicationRepository extends Repository {
   apply(token: string, application: TeamApplication): Observable<void> {
     return this.server.post(this.api`/api/v1/teams/${token}/applications`, application).done();
   }

@@ -2,10 +2,9 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { feedAddress } from '../core/links/feed-address';
 import { unasked } from '../core/pipeline/request-options';
-import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
+import { Repository } from '../core/requests/repository';
 import { ServerRouter } from '../core/requests/routes/server-router';
-import { Server } from '../core/requests/server';
 import { EmergencyContact, User } from './user';
 
 /** What the service answers to a completed registration. */
@@ -45,9 +44,7 @@ export interface DeviceToken {
 
 /** What the service does for people's own accounts. */
 @Injectable({ providedIn: 'root' })
-export class UserProfileService {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
+export class UserProfileService extends Repository {
   private readonly router = inject(ServerRouter);
 
   readonly emergencyContacts = new RecordList<EmergencyContact>(

@@ -1,14 +1,10 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../core/requests/api';
-import { Server } from '../core/requests/server';
+import { Repository } from '../core/requests/repository';
 import { League } from './league';
 
 @Injectable({ providedIn: 'root' })
-export class LeagueRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class LeagueRepository extends Repository {
   getLeaguesForUser(): Observable<League[]> {
     return this.server.get(this.api`/api/v1/identity/self/leagues`).list();
   }

@@ -1,16 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../core/requests/api';
+import { Repository } from '../core/requests/repository';
 import { ServerRouter } from '../core/requests/routes/server-router';
-import { Server } from '../core/requests/server';
 import { MediaPlace, PlanPlace, TrainoraMediaItem, TrainoraPracticePlan } from './library-item';
 import { CompletionMarks } from './plans/completion-marks';
 
 /** The library's media and plans. Visitors may read them too. */
 @Injectable({ providedIn: 'root' })
-export class TrainoraLibraryRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
+export class TrainoraLibraryRepository extends Repository {
   private readonly router = inject(ServerRouter);
   private readonly marks = inject(CompletionMarks);
 

@@ -1,7 +1,6 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../core/requests/api';
-import { Server } from '../core/requests/server';
+import { Repository } from '../core/requests/repository';
 import { SingleRecord } from '../core/requests/single-record';
 import { UnaskedRecord } from '../core/requests/unasked-record';
 import { Subscription } from '../team/team';
@@ -34,10 +33,7 @@ export type SubscriptionChoice = Pick<Subscription, 'is_subscribed'> & { trainor
 
 /** What the signed-in person chose, liked and finished in the training library. */
 @Injectable({ providedIn: 'root' })
-export class UserTrainoraRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class UserTrainoraRepository extends Repository {
   defaultDivision(activity: string): SingleRecord<TrainoraDefaultDivision> {
     return new UnaskedRecord(this.server, this.api`/api/v1/identity/self/trainora/${activity}/default-division`);
   }

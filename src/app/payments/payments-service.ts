@@ -1,10 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, defer, map } from 'rxjs';
 import { forAnyone } from '../core/pipeline/request-options';
-import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
+import { Repository } from '../core/requests/repository';
 import { ServerRouter } from '../core/requests/routes/server-router';
-import { Server } from '../core/requests/server';
 import { CardToken } from './checkout/card-checkout';
 import { MembershipInvoice, processorOf } from './membership-invoice';
 import { Payment, PaymentSummary } from './payment';
@@ -13,10 +12,8 @@ import { BookedTransaction, ManualMethod, ManualTransactionRequest, PaymentTrans
 
 /** The requests about one team's money. */
 @Injectable({ providedIn: 'root' })
-export class PaymentsService {
-  private readonly server = inject(Server);
+export class PaymentsService extends Repository {
   private readonly router = inject(ServerRouter);
-  private readonly api = injectApi();
 
   payments(token: string): RecordList<Payment> {
     return new RecordList(this.server, this.api`/api/v1/teams/${token}/payments/v2/payments`);

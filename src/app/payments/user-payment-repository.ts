@@ -1,16 +1,12 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../core/requests/api';
-import { Server } from '../core/requests/server';
+import { Repository } from '../core/requests/repository';
 import { MembershipInvoice } from './membership-invoice';
 import { PaymentTransaction } from './payment-transaction';
 
 /** What the signed-in person owes and has paid, on all their teams. */
 @Injectable({ providedIn: 'root' })
-export class UserPaymentRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class UserPaymentRepository extends Repository {
   invoices(): Observable<MembershipInvoice[]> {
     return this.server.get(this.api`/api/v1/identity/self/invoices`).list();
   }

@@ -1,8 +1,7 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
-import { Server } from '../core/requests/server';
+import { Repository } from '../core/requests/repository';
 import { StatCategory, TeamStat } from './team-stat-repository';
 
 export interface MembershipStatCategory extends StatCategory {
@@ -25,10 +24,7 @@ export interface MembershipStatCategoryTotal {
 }
 
 @Injectable({ providedIn: 'root' })
-export class MembershipStatRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class MembershipStatRepository extends Repository {
   categories(token: string): RecordList<MembershipStatCategory> {
     return new RecordList(this.server, this.api`/api/v1/teams/${token}/membership_stat_categories`);
   }

@@ -1,8 +1,7 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
-import { Server } from '../core/requests/server';
+import { Repository } from '../core/requests/repository';
 
 /** A measure in which results are counted. */
 export interface StatCategory {
@@ -31,10 +30,7 @@ export interface TeamStatCategoryTotal {
 }
 
 @Injectable({ providedIn: 'root' })
-export class TeamStatRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class TeamStatRepository extends Repository {
   categories(token: string): RecordList<StatCategory> {
     return new RecordList(this.server, this.api`/api/v1/teams/${token}/team_stat_categories`);
   }

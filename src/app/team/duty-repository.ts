@@ -1,9 +1,8 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { IntervalUnit } from '../core/dates/interval-choices';
-import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
-import { Server } from '../core/requests/server';
+import { Repository } from '../core/requests/repository';
 import { PlayerGroup } from './team';
 
 /** Refreshments or gear that members bring to the team's events. */
@@ -43,10 +42,7 @@ export interface AssignmentCount {
 }
 
 @Injectable({ providedIn: 'root' })
-export class DutyRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class DutyRepository extends Repository {
   of(token: string): RecordList<Duty> {
     return new RecordList(this.server, this.api`/api/v1/teams/${token}/refreshments_and_gear`);
   }

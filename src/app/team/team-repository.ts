@@ -1,18 +1,15 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, map, tap } from 'rxjs';
 import { feedAddress } from '../core/links/feed-address';
-import { injectApi } from '../core/requests/api';
 import { noneYet } from '../core/requests/none-yet';
-import { Server } from '../core/requests/server';
+import { Repository } from '../core/requests/repository';
 import { TeamAnalyticsService } from './analytics/team-analytics-service';
 import { TeamEvent } from './events/event';
 import { Membership } from './members/membership';
 import { EventDefaults, PlayerGroup, Subscription, Team, TeamFeature, TeamListItem, TeamProfile } from './team';
 
 @Injectable({ providedIn: 'root' })
-export class TeamRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
+export class TeamRepository extends Repository {
   private readonly analytics = inject(TeamAnalyticsService);
 
   getTeamsForUser(): Observable<TeamListItem[]> {

@@ -1,16 +1,12 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../core/requests/api';
 import { RecordList } from '../core/requests/record-list';
-import { Server } from '../core/requests/server';
+import { Repository } from '../core/requests/repository';
 import { Organization, Position, Team } from './team';
 
 /** What the service's contract also offers of a team, and no screen shows yet. */
 @Injectable({ providedIn: 'root' })
-export class UnshownTeamRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class UnshownTeamRepository extends Repository {
   details(token: string): Observable<Team> {
     return this.server.get(this.api`/api/v1/team/${token}/details`).record();
   }

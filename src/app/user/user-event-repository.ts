@@ -1,8 +1,7 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { unixTime } from '../core/dates/unix-time';
-import { injectApi } from '../core/requests/api';
-import { Server } from '../core/requests/server';
+import { Repository } from '../core/requests/repository';
 import { TeamEvent } from '../team/events/event';
 
 /** A coming event of any of the person's teams, as lists show it. */
@@ -22,10 +21,7 @@ export interface UpcomingEvent {
 
 /** The events of all the signed-in person's teams. */
 @Injectable({ providedIn: 'root' })
-export class UserEventRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class UserEventRepository extends Repository {
   /** The next events come first. Pages count from 1, and the last one is shorter than `page_size`. */
   upcomingEvents(page_number: number, page_size: number): Observable<UpcomingEvent[]> {
     const params = { page_number, page_size };

@@ -1,14 +1,10 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable, map } from 'rxjs';
-import { injectApi } from '../requests/api';
-import { Server } from '../requests/server';
+import { Repository } from '../requests/repository';
 import { TrainoraActivity } from './trainora-activity';
 
 @Injectable({ providedIn: 'root' })
-export class TrainoraActivityRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class TrainoraActivityRepository extends Repository {
   getActivities(): Observable<TrainoraActivity[]> {
     const sports = this.server.get(this.api`/api/v1/trainora/activities`).list<TrainoraActivity>();
     return sports.pipe(map((all) => all.map(withDivisions)));

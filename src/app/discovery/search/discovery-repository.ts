@@ -1,9 +1,8 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { DistanceUnit } from '../../core/places/distance';
 import { Point } from '../../core/places/place';
-import { injectApi } from '../../core/requests/api';
-import { Server } from '../../core/requests/server';
+import { Repository } from '../../core/requests/repository';
 import { DiscoveryTeam } from './discovery-team';
 
 export interface SearchArea {
@@ -13,10 +12,7 @@ export interface SearchArea {
 }
 
 @Injectable({ providedIn: 'root' })
-export class DiscoveryRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class DiscoveryRepository extends Repository {
   /** All open teams in the area. The page itself applies the filters. */
   search({ point, distance, unit }: SearchArea): Observable<DiscoveryTeam[]> {
     const params = { latitude: point.lat, longitude: point.lng, distance, distanceUnit: unit };

@@ -1,8 +1,7 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { DistanceUnit } from '../../core/places/distance';
-import { injectApi } from '../../core/requests/api';
-import { Server } from '../../core/requests/server';
+import { Repository } from '../../core/requests/repository';
 
 /** A person's one saved search for teams. There is one when it has a point. */
 export interface DiscoverySavedSearch {
@@ -21,9 +20,8 @@ export interface DiscoverySavedSearch {
 }
 
 @Injectable({ providedIn: 'root' })
-export class DiscoverySavedSearchRepository {
-  private readonly server = inject(Server);
-  private readonly address = injectApi()`/api/v1/identity/self/discovery/savedSearch`;
+export class DiscoverySavedSearchRepository extends Repository {
+  private readonly address = this.api`/api/v1/identity/self/discovery/savedSearch`;
 
   get(): Observable<DiscoverySavedSearch> {
     return this.server.get(this.address).recordOrEmpty();

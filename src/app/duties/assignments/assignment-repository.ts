@@ -1,8 +1,7 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../../core/requests/api';
 import { RecordList } from '../../core/requests/record-list';
-import { Server } from '../../core/requests/server';
+import { Repository } from '../../core/requests/repository';
 
 /** One item that one member brings to one event. */
 export interface DutyAssignment {
@@ -16,10 +15,7 @@ export interface DutyAssignment {
 }
 
 @Injectable({ providedIn: 'root' })
-export class AssignmentRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class AssignmentRepository extends Repository {
   ofAttendance(token: string, event: number, attendance: number): RecordList<DutyAssignment> {
     return new RecordList(
       this.server,

@@ -1,7 +1,6 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../../core/requests/api';
-import { Server } from '../../core/requests/server';
+import { Repository } from '../../core/requests/repository';
 import { League } from '../league';
 
 export interface LeagueAdmin {
@@ -13,10 +12,7 @@ export interface LeagueAdmin {
 }
 
 @Injectable({ providedIn: 'root' })
-export class LeagueAdminRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class LeagueAdminRepository extends Repository {
   getAdminsForLeague(league: League): Observable<LeagueAdmin[]> {
     return this.server.get(this.api`/api/v1/leagues/${league.id}/admins`).list();
   }

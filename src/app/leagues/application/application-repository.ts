@@ -1,7 +1,6 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../../core/requests/api';
-import { Server } from '../../core/requests/server';
+import { Repository } from '../../core/requests/repository';
 
 /** The application of someone who would like to administer a league. */
 export interface LeagueAdminApplication {
@@ -17,10 +16,7 @@ export interface LeagueAdminApplication {
 }
 
 @Injectable({ providedIn: 'root' })
-export class LeagueAdminApplicationRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class LeagueAdminApplicationRepository extends Repository {
   save(application: LeagueAdminApplication): Observable<LeagueAdminApplication> {
     return this.server.post(this.api`/api/v1/admin-applications`, application).record();
   }

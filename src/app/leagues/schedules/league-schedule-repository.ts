@@ -1,7 +1,6 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../../core/requests/api';
-import { Server } from '../../core/requests/server';
+import { Repository } from '../../core/requests/repository';
 import { LeagueEvent } from '../../schedule/import/rows/event-rules';
 import { League } from '../league';
 import { withUtcTexts } from './utc-texts';
@@ -17,10 +16,7 @@ export interface LeagueSchedule {
 }
 
 @Injectable({ providedIn: 'root' })
-export class LeagueScheduleRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class LeagueScheduleRepository extends Repository {
   getLeagueSchedulesForLeague({ id }: League): Observable<LeagueSchedule[]> {
     return this.server.get(this.api`/api/v1/leagues/${id}/schedules`).list();
   }

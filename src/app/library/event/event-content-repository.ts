@@ -3,8 +3,7 @@ import { Observable, tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
-import { injectApi } from '../../core/requests/api';
-import { Server } from '../../core/requests/server';
+import { Repository } from '../../core/requests/repository';
 import { ItemKind, LibraryItem } from '../library-item';
 
 /** One of an event's two lists of training content. */
@@ -43,9 +42,7 @@ const KINDS = {
 };
 
 @Injectable({ providedIn: 'root' })
-export class EventContentRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
+export class EventContentRepository extends Repository {
   private readonly events = inject(ApplicationEvents);
   private readonly analytics = inject(Analytics);
 

@@ -1,14 +1,10 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../../core/requests/api';
-import { Server } from '../../core/requests/server';
+import { Repository } from '../../core/requests/repository';
 import { ContestEntry, ContestPlatform } from './contest-entry';
 
 @Injectable({ providedIn: 'root' })
-export class ContestDataService {
-  private readonly api = injectApi();
-  private readonly server = inject(Server);
-
+export class ContestDataService extends Repository {
   latest(): Observable<ContestEntry[]> {
     return this.server.get(this.api`/api/v1/contest/entry/latest`).listOrEmpty();
   }

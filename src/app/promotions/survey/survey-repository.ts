@@ -1,8 +1,7 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../../core/requests/api';
 import { Empty } from '../../core/requests/reply';
-import { Server } from '../../core/requests/server';
+import { Repository } from '../../core/requests/repository';
 import { UnaskedRecord } from '../../core/requests/unasked-record';
 
 export interface Survey {
@@ -22,10 +21,7 @@ export interface SurveyStatus {
 }
 
 @Injectable({ providedIn: 'root' })
-export class SurveyRepository {
-  private readonly api = injectApi();
-  private readonly server = inject(Server);
-
+export class SurveyRepository extends Repository {
   /** The current survey; without an id if there is none. */
   getCurrentSurvey(): Observable<Survey | Empty> {
     return this.server.get(this.api`/api/v1/surveys/current`).recordOrEmpty();

@@ -1,14 +1,10 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../../core/requests/api';
-import { Server } from '../../core/requests/server';
+import { Repository } from '../../core/requests/repository';
 import { Organization } from '../team';
 
 @Injectable({ providedIn: 'root' })
-export class OrganizationRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class OrganizationRepository extends Repository {
   getOrganizations(): Observable<Organization[]> {
     return this.server.get(this.api`/api/v1/organizations`).list();
   }

@@ -1,7 +1,6 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../../core/requests/api';
-import { Server } from '../../core/requests/server';
+import { Repository } from '../../core/requests/repository';
 
 export interface TeamEmail {
   subject: string;
@@ -15,10 +14,7 @@ export interface SentTeamEmail extends TeamEmail {
 }
 
 @Injectable({ providedIn: 'root' })
-export class TeamEmailRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class TeamEmailRepository extends Repository {
   send(token: string, email: TeamEmail): Observable<void> {
     return this.server.post(this.api`/api/v1/teams/${token}/email`, email).done();
   }

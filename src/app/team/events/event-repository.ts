@@ -1,8 +1,7 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { unixTime } from '../../core/dates/unix-time';
-import { injectApi } from '../../core/requests/api';
-import { Server } from '../../core/requests/server';
+import { Repository } from '../../core/requests/repository';
 import { EventLocation, TeamEvent } from './event';
 import { injectTellIfGone } from './gone-event';
 
@@ -28,9 +27,7 @@ export interface ImportedEvent<Time = Date> {
 
 /** A team's events. What belongs to one of them (answers, messages, scores) is in `EventService`. */
 @Injectable({ providedIn: 'root' })
-export class EventRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
+export class EventRepository extends Repository {
   private readonly tellIfGone = injectTellIfGone();
 
   get(teamToken: string, id: number): Observable<TeamEvent> {

@@ -1,10 +1,9 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable, catchError, of, throwError } from 'rxjs';
 import { Failure } from '../../core/failures/failure';
-import { injectApi } from '../../core/requests/api';
 import { noneYet } from '../../core/requests/none-yet';
 import { RecordList } from '../../core/requests/record-list';
-import { Server } from '../../core/requests/server';
+import { Repository } from '../../core/requests/repository';
 import {
   AvailablePositions,
   DutySummary,
@@ -23,10 +22,7 @@ const saysNone = ({ status, fields }: Failure): boolean => status === 404 || Obj
 
 /** What surrounds a team's event: answers, invitations, messages, scores. The events are in `EventRepository`. */
 @Injectable({ providedIn: 'root' })
-export class EventService {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class EventService extends Repository {
   /** Opens or closes the event for answers. */
   setOpen(team_token: string, event_id: number, open: boolean): Observable<void> {
     return this.server

@@ -1,9 +1,8 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable, mergeMap, of, throwError } from 'rxjs';
 import { Failure } from '../../core/failures/failure';
-import { injectApi } from '../../core/requests/api';
 import { RecordList } from '../../core/requests/record-list';
-import { Server } from '../../core/requests/server';
+import { Repository } from '../../core/requests/repository';
 import { EmergencyContact } from '../../identity/user';
 import { EditedMembership } from './edited-membership';
 import { Membership, MembershipNote, MembershipNotesRow, MembershipTelephone, MembershipUser } from './membership';
@@ -43,10 +42,7 @@ export type MembershipTotals = Record<string, number | string>;
 
 /** Everything that the service keeps of a team's members. */
 @Injectable({ providedIn: 'root' })
-export class MembershipRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class MembershipRepository extends Repository {
   /** The active members, without the signed-in person's own memberships. */
   active(token: string): Observable<Membership[]> {
     return this.server.get(this.api`/api/v1/teams/${token}/memberships`).list();

@@ -1,14 +1,10 @@
-import { Injectable, inject } from '@angular/core';
-import { injectApi } from '../../core/requests/api';
+import { Injectable } from '@angular/core';
 import { RecordList } from '../../core/requests/record-list';
-import { Server } from '../../core/requests/server';
+import { Repository } from '../../core/requests/repository';
 import { Position } from '../team';
 
 @Injectable({ providedIn: 'root' })
-export class PositionRepository {
-  private readonly api = injectApi();
-  private readonly server = inject(Server);
-
+export class PositionRepository extends Repository {
   of(token: string): RecordList<Position> {
     return new RecordList(this.server, this.api`/api/v1/teams/${token}/positions`);
   }

@@ -1,14 +1,10 @@
-import { Injectable, inject } from '@angular/core';
-import { injectApi } from '../../core/requests/api';
+import { Injectable } from '@angular/core';
 import { RecordList } from '../../core/requests/record-list';
-import { Server } from '../../core/requests/server';
+import { Repository } from '../../core/requests/repository';
 import { Season } from '../team';
 
 @Injectable({ providedIn: 'root' })
-export class SeasonRepository {
-  private readonly api = injectApi();
-  private readonly server = inject(Server);
-
+export class SeasonRepository extends Repository {
   of(token: string): RecordList<Season> {
     return new RecordList(this.server, this.api`/api/v1/teams/${token}/seasons`);
   }

@@ -1,15 +1,11 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../../../core/requests/api';
-import { Server } from '../../../core/requests/server';
+import { Repository } from '../../../core/requests/repository';
 import { WebCalImportEvent } from './web-cal-import-event';
 
 /** The addresses differ: calendars are read below "team", and their events are sent below "teams". */
 @Injectable({ providedIn: 'root' })
-export class ImportRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class ImportRepository extends Repository {
   getWebCalEvents(token: string, webcal: string): Observable<WebCalImportEvent[]> {
     return this.server.get(this.api`/api/v1/team/${token}/events/import/webcal`, { params: { webcal } }).list();
   }

@@ -1,7 +1,6 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { injectApi } from '../../../core/requests/api';
-import { Server } from '../../../core/requests/server';
+import { Repository } from '../../../core/requests/repository';
 import { ImportedEvent } from '../../../team/events/event-repository';
 
 export type ByName<T> = Record<string, T>;
@@ -19,10 +18,7 @@ export type ImportableLeagueSchedule = ByName<ByName<ImportedEvent<string>[]>>;
 
 /** The schedules that leagues have published, as teams see them. */
 @Injectable({ providedIn: 'root' })
-export class ImportableLeagueScheduleRepository {
-  private readonly server = inject(Server);
-  private readonly api = injectApi();
-
+export class ImportableLeagueScheduleRepository extends Repository {
   getImportableLeagueScheduleList(): Observable<ImportableLeagueScheduleList> {
     return this.server.get(this.api`/api/v1/leagues/importable-schedules-list`).recordOrEmpty();
   }
