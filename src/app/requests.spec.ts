@@ -27,10 +27,10 @@ it.each<[string, () => Observable<unknown>]>([
   ['DELETE teams/T/positions/5', () => positions().delete({ id: 5 })],
   ['QUERY team/T/pendingmemberships', () => TestBed.inject(TeamApplicationRepository).pending('T')],
   ['GET teams/T/activityLog?limit=10', () => TestBed.inject(ActivityLogRepository).getActivityLog('T', 10)],
-  ['GET teams/T/team_stats/latest/seasons/7', () => TestBed.inject(TeamStatRepository).latestBySeason('T', 7)],
+  ['GET teams/T/team_stats/latest/seasons/7', () => TestBed.inject(TeamStatRepository).latest('T', 7)],
   [
     'GET teams/T/refreshments_and_gear/3/assignment-counts/seasons/7',
-    () => TestBed.inject(DutyRepository).seasonAssignmentCounts('T', 3, 7),
+    () => TestBed.inject(DutyRepository).assignmentCounts('T', 3, 7),
   ],
   ['POST teams/T/removed_webcal_events', () => TestBed.inject(ImportRepository).saveRemovedEvents('T', [{}, {}])],
   ['POST identity/self/emergency-contacts', () => profile().emergencyContacts.save({ name: 'Ada' }, shown)],

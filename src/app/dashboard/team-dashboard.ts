@@ -4,7 +4,7 @@ import home from 'icons/home.svg';
 import { ActivityLog } from '../chat/feed/activity-log';
 import { Icon } from '../core/icons/icon';
 import { PartFailed } from '../core/loading/part-failed';
-import { read } from '../core/loading/read';
+import { readList } from '../core/loading/read';
 import { PromotedContent } from '../promotions/sponsors/promoted-content';
 import { TeamManagerButtons } from '../schedule/team-manager-buttons';
 import { MembershipRepository } from '../team/members/membership-repository';
@@ -87,5 +87,5 @@ export class TeamDashboard {
   protected readonly icons = { home };
   protected readonly store = inject(TeamStore);
   /** Needed only for the members' pictures: without them, the tabs show letters. */
-  protected readonly members = read({ stream: () => this.repository.active(this.store.token), defaultValue: [] });
+  protected readonly members = readList(() => this.repository.active(this.store.token));
 }

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { RecordList } from '../core/requests/record-list';
 import { Repository } from '../core/requests/repository';
+import { inSeason } from '../team/seasons/in-season';
 import { StatCategory, TeamStat } from './team-stat-repository';
 
 export interface MembershipStatCategory extends StatCategory {
@@ -29,12 +30,8 @@ export class MembershipStatRepository extends Repository {
     return new RecordList(this.server, this.api`/api/v1/teams/${token}/membership_stat_categories`);
   }
 
-  totals(token: string): Observable<MembershipStatCategoryTotal[]> {
-    return this.server.get(this.api`/api/v1/teams/${token}/membership_stat_categories/totals`).list();
-  }
-
-  seasonTotals(token: string, season: number): Observable<MembershipStatCategoryTotal[]> {
-    return this.server.get(this.api`/api/v1/teams/${token}/membership_stat_categories/totals/seasons/${season}`).list();
+  totals(token: string, season: number | undefined): Observable<MembershipStatCategoryTotal[]> {
+    return this.server.get(inSeason(this.api`/api/v1/teams/${token}/membership_stat_categories/totals`, season)).list();
   }
 
   stats(token: string): RecordList<MembershipStat> {

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { RecordList } from '../core/requests/record-list';
 import { Repository } from '../core/requests/repository';
+import { inSeason } from '../team/seasons/in-season';
 
 /** A measure in which results are counted. */
 export interface StatCategory {
@@ -35,12 +36,8 @@ export class TeamStatRepository extends Repository {
     return new RecordList(this.server, this.api`/api/v1/teams/${token}/team_stat_categories`);
   }
 
-  totals(token: string): Observable<TeamStatCategoryTotal[]> {
-    return this.server.get(this.api`/api/v1/teams/${token}/team_stat_categories/totals`).list();
-  }
-
-  seasonTotals(token: string, season: number): Observable<TeamStatCategoryTotal[]> {
-    return this.server.get(this.api`/api/v1/teams/${token}/team_stat_categories/totals/seasons/${season}`).list();
+  totals(token: string, season: number | undefined): Observable<TeamStatCategoryTotal[]> {
+    return this.server.get(inSeason(this.api`/api/v1/teams/${token}/team_stat_categories/totals`, season)).list();
   }
 
   stats(token: string): RecordList<TeamStat> {
@@ -55,11 +52,7 @@ export class TeamStatRepository extends Repository {
     return this.server.get(this.api`/api/v1/teams/${token}/team_stats/events/${event}`).list();
   }
 
-  latest(token: string): Observable<Partial<TeamStat>> {
-    return this.server.get(this.api`/api/v1/teams/${token}/team_stats/latest`).recordOrEmpty();
-  }
-
-  latestBySeason(token: string, season: number): Observable<Partial<TeamStat>> {
-    return this.server.get(this.api`/api/v1/teams/${token}/team_stats/latest/seasons/${season}`).recordOrEmpty();
+  latest(token: string, season: number | undefined): Observable<Partial<TeamStat>> {
+    return this.server.get(inSeason(this.api`/api/v1/teams/${token}/team_stats/latest`, season)).recordOrEmpty();
   }
 }

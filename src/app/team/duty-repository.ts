@@ -3,6 +3,7 @@ import { Observable } from 'rxjs';
 import { IntervalUnit } from '../core/dates/interval-choices';
 import { RecordList } from '../core/requests/record-list';
 import { Repository } from '../core/requests/repository';
+import { inSeason } from './seasons/in-season';
 import { PlayerGroup } from './team';
 
 /** Refreshments or gear that members bring to the team's events. */
@@ -47,14 +48,9 @@ export class DutyRepository extends Repository {
     return new RecordList(this.server, this.api`/api/v1/teams/${token}/refreshments_and_gear`);
   }
 
-  assignmentCounts(token: string, duty: number): Observable<AssignmentCount[]> {
-    return this.server.get(this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/assignment-counts`).list();
-  }
-
-  seasonAssignmentCounts(token: string, duty: number, season: number): Observable<AssignmentCount[]> {
-    return this.server
-      .get(this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/assignment-counts/seasons/${season}`)
-      .list();
+  assignmentCounts(token: string, duty: number, season: number | undefined): Observable<AssignmentCount[]> {
+    const counts = this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/assignment-counts`;
+    return this.server.get(inSeason(counts, season)).list();
   }
 
   autoAssignment(token: string, duty: number): Observable<Partial<AutoAssignment>> {

@@ -20,7 +20,7 @@ import {
 import { ApplicationEvents, listenTo } from '../core/events/application-events';
 import { Failure } from '../core/failures/failure';
 import { awaitedRead } from '../core/loading/awaited-read';
-import { read } from '../core/loading/read';
+import { readList } from '../core/loading/read';
 import { isMissing, noneYet } from '../core/requests/none-yet';
 import { DutyRepository } from './duty-repository';
 import { Membership } from './members/membership';
@@ -68,8 +68,8 @@ export class TeamStore implements TeamRecords {
     this.memberships().some((membership) => membership.type === 'Managership' && !isInactive(membership)),
   );
 
-  readonly features = read({ stream: () => this.repository.features(this.token), defaultValue: [] });
-  readonly positions = read({ stream: () => this.positionList.all(), defaultValue: [] });
+  readonly features = readList(() => this.repository.features(this.token));
+  readonly positions = readList(() => this.positionList.all());
 
   constructor() {
     // This may come from another page: a new team's banner is saved while the team's home opens.

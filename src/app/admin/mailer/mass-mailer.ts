@@ -6,7 +6,7 @@ import { failureOf } from '../../core/failures/failure';
 import { FormFields } from '../../core/fields/form-fields';
 import { Busy } from '../../core/loading/busy';
 import { Loading } from '../../core/loading/loading';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { task } from '../../core/tasks/task';
 import { MailPicture } from './mail-picture';
@@ -130,7 +130,7 @@ export class MassMailer {
   protected readonly bannerImgPath = signal('');
   protected readonly bodyImgPath = signal('');
 
-  protected readonly recentEmails = read({ stream: () => this.repository.recentEmails(), defaultValue: [] });
+  protected readonly recentEmails = readList(() => this.repository.recentEmails());
 
   protected readonly emailOutcome = signal<Outcome | 'to nobody' | undefined>(undefined);
   protected readonly csvOutcome = signal<Outcome | undefined>(undefined);

@@ -108,3 +108,6 @@ export function read<T, P>({
       }),
   };
 }
+
+/** Reads a list that depends on no choice. It is empty until it is known. */
+export const readList = <T>(stream: () => ObservableInput<T[]>): Read<T[]> => read({ stream, defaultValue: [] });

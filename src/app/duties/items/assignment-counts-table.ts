@@ -77,10 +77,7 @@ export class TeamRefreshmentsGearItemAssignmentCountsTable {
   protected readonly season = signal<number | undefined>(undefined);
   protected readonly counts = read({
     params: () => ({ season: this.season() }),
-    stream: ({ params: { season } }) =>
-      season
-        ? this.repository.seasonAssignmentCounts(this.token, this.item().id, season)
-        : this.repository.assignmentCounts(this.token, this.item().id),
+    stream: ({ params: { season } }) => this.repository.assignmentCounts(this.token, this.item().id, season),
     defaultValue: [],
   });
   protected readonly table = new TableView({

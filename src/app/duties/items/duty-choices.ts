@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { readSeasons } from '../../team/seasons/read-seasons';
 import { TeamRepository } from '../../team/team-repository';
 import { TeamStore } from '../../team/team-store';
@@ -10,6 +10,6 @@ export class DutyChoices {
   private readonly token = inject(TeamStore).token;
   private readonly repository = inject(TeamRepository);
 
-  readonly playerGroups = read({ stream: () => this.repository.playerGroups(this.token), defaultValue: [] });
+  readonly playerGroups = readList(() => this.repository.playerGroups(this.token));
   readonly teamSeasons = readSeasons();
 }

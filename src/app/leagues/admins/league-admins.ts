@@ -6,7 +6,7 @@ import { FormatDateTime } from '../../core/dates/date-pipes';
 import { ConfirmationModalService } from '../../core/dialogs/confirmation-modal-service';
 import { Icon } from '../../core/icons/icon';
 import { Loading } from '../../core/loading/loading';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { FOR_GOOD } from '../../core/navigation/back-steps';
 import { task } from '../../core/tasks/task';
 import { CurrentUser } from '../../identity/current-user';
@@ -69,10 +69,9 @@ export class LeagueAdmins {
 
   protected readonly user = inject(CurrentUser);
   protected readonly icons = { remove };
-  protected readonly admins = read({
-    stream: () => this.league.pipe(switchMap((league) => this.repository.getAdminsForLeague(league))),
-    defaultValue: [],
-  });
+  protected readonly admins = readList(() =>
+    this.league.pipe(switchMap((league) => this.repository.getAdminsForLeague(league))),
+  );
   protected readonly removal = task(
     'Your league access',
     'removed',

@@ -9,7 +9,7 @@ import { FormFields } from '../../core/fields/form-fields';
 import { ReadableNumber } from '../../core/fields/readable-number';
 import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { LocationService } from '../../core/places/location-service';
 import { task } from '../../core/tasks/task';
 import { LeagueAnalyticsService } from '../league-analytics-service';
@@ -96,7 +96,7 @@ export class LeagueAdminApplicationForm {
   private readonly repository = inject(LeagueAdminApplicationRepository);
   private readonly analytics = inject(LeagueAnalyticsService);
 
-  protected readonly countries = read({ stream: () => this.locations.getCountries(), defaultValue: [] });
+  protected readonly countries = readList(() => this.locations.getCountries());
   /** Optional fields stay null until someone types there. */
   protected readonly form = inject(NonNullableFormBuilder).group({
     league_name: ['', filled],

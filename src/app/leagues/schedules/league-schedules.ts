@@ -7,7 +7,7 @@ import { switchMap } from 'rxjs';
 import { FormatDateTime } from '../../core/dates/date-pipes';
 import { Icon } from '../../core/icons/icon';
 import { Loading } from '../../core/loading/loading';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { LeagueStore } from '../league-store';
 import { LeagueScheduleRepository } from './league-schedule-repository';
 import { scheduleDeletion } from './schedule-deletion';
@@ -68,10 +68,9 @@ export class LeagueSchedules {
   private readonly repository = inject(LeagueScheduleRepository);
 
   protected readonly icons = { pageview, remove };
-  protected readonly schedules = read({
-    stream: () => this.league.pipe(switchMap((league) => this.repository.getLeagueSchedulesForLeague(league))),
-    defaultValue: [],
-  });
+  protected readonly schedules = readList(() =>
+    this.league.pipe(switchMap((league) => this.repository.getLeagueSchedulesForLeague(league))),
+  );
   protected readonly deletion = scheduleDeletion(({ serialized_name: deleted }) =>
     this.schedules.update((all) => all.filter(({ serialized_name }) => serialized_name !== deleted)),
   );

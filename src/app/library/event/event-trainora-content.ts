@@ -7,7 +7,7 @@ import more from 'icons/more_vert.svg';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { injectThemePicture } from '../../core/settings/theme-picture';
 import { findTrainoraActivityFromString } from '../../core/sports/trainora-activity';
 import { TrainoraActivityRepository } from '../../core/sports/trainora-activity-repository';
@@ -46,7 +46,7 @@ export class EventTrainoraContent {
   private readonly repository = inject(TrainoraActivityRepository);
   private readonly states = inject(StateService);
   private readonly eventId = computed(() => String(this.event().id));
-  private readonly sports = read({ stream: () => this.repository.getActivities(), defaultValue: [] });
+  private readonly sports = readList(() => this.repository.getActivities());
   private readonly media = attachedList('mediaItem', this.eventId);
   private readonly plans = attachedList('practicePlan', this.eventId);
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { StateService, UIRouterModule } from '@uirouter/angular';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { injectThemePicture } from '../../core/settings/theme-picture';
 import { inOrder } from '../../core/sports/trainora-activity';
 import { TrainoraActivityRepository } from '../../core/sports/trainora-activity-repository';
@@ -49,7 +49,7 @@ import { TrainoraActivityRepository } from '../../core/sports/trainora-activity-
 })
 export class TrainoraCard {
   private readonly repository = inject(TrainoraActivityRepository);
-  private readonly sports = read({ stream: () => this.repository.getActivities(), defaultValue: [] });
+  private readonly sports = readList(() => this.repository.getActivities());
   protected readonly withPlans = computed(() => inOrder(this.sports.value().filter((one) => one.has_practice_plans)));
   protected readonly picture = injectThemePicture('vx-header-v3.jpg');
   protected readonly maxWidth = inject(StateService).is('user.home') ? 750 : null;

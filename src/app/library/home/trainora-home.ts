@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { map } from 'rxjs';
 import { OutsideLinks } from '../../core/links/outside-links';
 import { Loading } from '../../core/loading/loading';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { injectSettings } from '../../core/settings/settings';
 import { injectThemePicture } from '../../core/settings/theme-picture';
 import { inOrder } from '../../core/sports/trainora-activity';
@@ -61,8 +61,5 @@ export class TrainoraHome {
   private readonly repository = inject(TrainoraActivityRepository);
   protected readonly banner = injectThemePicture('vx-header-v3.jpg');
   protected readonly support = `mailto:${injectSettings().supportEmail}`;
-  protected readonly sports = read({
-    stream: () => this.repository.getActivities().pipe(map(inOrder)),
-    defaultValue: [],
-  });
+  protected readonly sports = readList(() => this.repository.getActivities().pipe(map(inOrder)));
 }

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, of } from 'rxjs';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { visitStore } from '../../core/navigation/visit-store';
 import { TrainoraMediaItem } from '../library-item';
 import { filterName, getFiltersByCategory } from '../media/media-categories';
@@ -17,7 +17,7 @@ export class MediaShelf extends Shelf {
   readonly param = 'filter';
   readonly listState = 'mediaLibrary.mediaItems';
   readonly texts = { what: 'The videos', picker: 'Open Filter', question: 'What are you interested in?' };
-  readonly sections = read({ stream: () => of(getFiltersByCategory(this.activity, this.category)), defaultValue: [] });
+  readonly sections = readList(() => of(getFiltersByCategory(this.activity, this.category)));
   readonly nameOf = filterName;
   protected readonly defaultRecord = inject(UserTrainoraRepository).defaultMediaFilter(this.activity, this.category);
 

@@ -4,7 +4,7 @@ import { FormatDateTime } from '../../core/dates/date-pipes';
 import { Dialog } from '../../core/dialogs/dialog';
 import { DialogBar } from '../../core/dialogs/dialog-bar';
 import { Loading } from '../../core/loading/loading';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { injectSettings } from '../../core/settings/settings';
 import { SortBy } from '../../core/tables/sort-by';
 import { TablePager } from '../../core/tables/table-pager';
@@ -86,11 +86,9 @@ export class UserPaymentHistory extends Dialog<{ teamToken?: string }> {
   protected readonly pageLengths = PAGE_LENGTHS;
   protected readonly methodOf = methodOf;
 
-  protected readonly payments = read({
-    stream: () =>
-      this.data.teamToken ? this.service.ownTransactions(this.data.teamToken) : this.repository.transactions(),
-    defaultValue: [],
-  });
+  protected readonly payments = readList(() =>
+    this.data.teamToken ? this.service.ownTransactions(this.data.teamToken) : this.repository.transactions(),
+  );
   protected readonly table = new TableView<PaymentTransaction>({
     rows: this.payments.value,
     sortValues: {

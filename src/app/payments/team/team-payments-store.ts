@@ -5,7 +5,7 @@ import { wireTime } from '../../core/dates/dates';
 import { ApplicationEventMap, ApplicationEvents, listenTo } from '../../core/events/application-events';
 import { Failure } from '../../core/failures/failure';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { Draft } from '../../core/requests/record-list';
 import { TeamRepository } from '../../team/team-repository';
 import { TeamStore } from '../../team/team-store';
@@ -50,9 +50,9 @@ export class TeamPaymentsStore {
   private readonly paymentList = this.service.payments(this.teamToken);
   private readonly transactionList = this.service.transactions(this.teamToken);
 
-  readonly payments = read({ stream: () => this.paymentList.all(), defaultValue: [] });
-  readonly transactions = read({ stream: () => this.transactionList.all(), defaultValue: [] });
-  readonly playerGroups = read({ stream: () => this.teams.playerGroups(this.teamToken), defaultValue: [] });
+  readonly payments = readList(() => this.paymentList.all());
+  readonly transactions = readList(() => this.transactionList.all());
+  readonly playerGroups = readList(() => this.teams.playerGroups(this.teamToken));
 
   private readonly addPayment = addingOnce<Draft<Payment>, Payment>({
     read: () => this.paymentList.all(),

@@ -4,7 +4,7 @@ import { Analytics } from '../../core/analytics/analytics';
 import { userEnteredContest, userEnteredContestSocial } from '../../core/analytics/analytics-events';
 import { refusal } from '../../core/failures/failure';
 import { WindowOpener } from '../../core/links/window-opener';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { injectSettings } from '../../core/settings/settings';
 import { Task, formTask } from '../../core/tasks/task';
 import { toldFailure } from '../../core/telling/told-failure';
@@ -24,7 +24,7 @@ export class ContestStore {
   private readonly analytics = inject(Analytics);
   private readonly links = contestLinks(injectSettings());
 
-  private readonly latest = read({ stream: () => this.service.latest(), defaultValue: [] });
+  private readonly latest = readList(() => this.service.latest());
   private readonly foundToday = computed(() => this.latest.value().filter((entry) => hasEnteredContestToday(entry)));
   /** Entries that were made on this page. The list may come later or never. */
   private readonly enteredHere = signal<ContestPlatform[]>([]);

@@ -4,7 +4,7 @@ import { ApplicationEvents } from '../../core/events/application-events';
 import { Icon } from '../../core/icons/icon';
 import { withoutRecord } from '../../core/loading/list-changes';
 import { Loading } from '../../core/loading/loading';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { PendingMembership, TeamApplicationRepository } from '../../discovery/team-application-repository';
 import { VerifiedOnly } from '../../identity/verification/verified-only';
 import { TeamStore } from '../../team/team-store';
@@ -73,7 +73,7 @@ export class PendingMembers {
   private readonly token = inject(TeamStore).token;
 
   protected readonly icons = { hourglassTop };
-  protected readonly applications = read({ stream: () => this.repository.pending(this.token), defaultValue: [] });
+  protected readonly applications = readList(() => this.repository.pending(this.token));
   protected readonly waiting = computed(() => this.applications.value().filter(({ state }) => state === PROCESSING));
 
   protected drop(application: PendingMembership): void {

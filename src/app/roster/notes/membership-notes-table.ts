@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Injector, inject, runInInjectionContext } from '@angular/core';
 import { map } from 'rxjs';
 import { Loading } from '../../core/loading/loading';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { SortBy } from '../../core/tables/sort-by';
 import { TablePager } from '../../core/tables/table-pager';
@@ -65,17 +65,13 @@ export class MembershipNotesTable {
   private readonly repository = inject(MembershipRepository);
   private readonly token = inject(TeamStore).token;
 
-  protected readonly rows = read({
-    stream: () =>
-      this.repository
-        .allNotes(this.token)
-        .pipe(
-          map((members) =>
-            runInInjectionContext(this.injector, () => members.map((member) => new MemberNotes(member))),
-          ),
-        ),
-    defaultValue: [],
-  });
+  protected readonly rows = readList(() =>
+    this.repository
+      .allNotes(this.token)
+      .pipe(
+        map((members) => runInInjectionContext(this.injector, () => members.map((member) => new MemberNotes(member)))),
+      ),
+  );
   protected readonly table = new TableView<MemberNotes>({
     rows: this.rows.value,
     sorting: { column: 'name', isDescending: false },

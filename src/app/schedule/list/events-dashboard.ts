@@ -3,7 +3,7 @@ import { MatButtonToggleModule } from '@angular/material/button-toggle';
 import event from 'icons/event.svg';
 import { listenTo } from '../../core/events/application-events';
 import { Icon } from '../../core/icons/icon';
-import { read } from '../../core/loading/read';
+import { read, readList } from '../../core/loading/read';
 import { injectFoundAgain } from '../../core/navigation/found-again';
 import { EventFilter, EventFilters, EventRepository } from '../../team/events/event-repository';
 import { MembershipStatusValues } from '../../team/members/membership-statuses';
@@ -51,10 +51,7 @@ export class EventsDashboard {
   protected readonly filters = EventFilters;
   protected readonly filter = signal<EventFilter>(EventFilters.UPCOMING);
   protected readonly wantsPast = signal(false);
-  protected readonly upcomingEvents = read({
-    stream: () => this.repository.getUpcomingEvents(this.store.token),
-    defaultValue: [],
-  });
+  protected readonly upcomingEvents = readList(() => this.repository.getUpcomingEvents(this.store.token));
   protected readonly pastEvents = read({
     params: () => this.wantsPast() || undefined,
     stream: () => this.repository.getPastEvents(this.store.token),

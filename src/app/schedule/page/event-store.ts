@@ -4,7 +4,7 @@ import { Observable, from, tap } from 'rxjs';
 import { EmailAnswers } from '../../attendance/answering/email-answers';
 import { AttendanceStore } from '../../attendance/attendance-store';
 import { Analytics, Properties } from '../../core/analytics/analytics';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { TeamEvent } from '../../team/events/event';
 import { eventZone, isPast } from '../../team/events/event-dates';
 import { readActiveMembers } from '../../team/members/active-members';
@@ -39,15 +39,11 @@ export class EventStore {
   readonly nextEvent = handedOver(this.arrival, 'nextEvent');
 
   // Read while the event itself is loading; the person's own answers first, as most people come for them.
-  readonly currentUserAttendances = read({
-    stream: () => this.emailAnswers.giveAfter(this.attendances.own(this.teamToken, this.id), () => this.about()),
-    defaultValue: [],
-  });
+  readonly currentUserAttendances = readList(() =>
+    this.emailAnswers.giveAfter(this.attendances.own(this.teamToken, this.id), () => this.about()),
+  );
   readonly members = readActiveMembers(this.team);
-  readonly teamAttendances = read({
-    stream: () => this.attendances.ofEvent(this.teamToken, this.id),
-    defaultValue: [],
-  });
+  readonly teamAttendances = readList(() => this.attendances.ofEvent(this.teamToken, this.id));
 
   /** The page opens when this completes. */
   load(): Observable<TeamEvent> {

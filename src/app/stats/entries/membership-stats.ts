@@ -5,7 +5,7 @@ import { MatSelectModule } from '@angular/material/select';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { FormFields } from '../../core/fields/form-fields';
 import { LoadFailed } from '../../core/loading/load-failed';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { readActiveMembers } from '../../team/members/active-members';
 import { isCoach } from '../../team/members/membership-statuses';
 import { TeamStore } from '../../team/team-store';
@@ -82,10 +82,7 @@ export class MembershipStats {
 
   protected readonly members = readActiveMembers(this.team);
   protected readonly players = computed(() => this.members.value().filter((member) => !isCoach(member)));
-  protected readonly categories = read({
-    stream: () => this.repository.categories(this.team.token).all(),
-    defaultValue: [],
-  });
+  protected readonly categories = readList(() => this.repository.categories(this.team.token).all());
 
   protected readonly form = new FormGroup({
     player: new FormControl<number | null>(null, Validators.required),

@@ -5,7 +5,7 @@ import { MatSelectModule } from '@angular/material/select';
 import { map } from 'rxjs';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { FormFields } from '../../core/fields/form-fields';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { TeamStore } from '../../team/team-store';
 import { StatRecords } from '../stat-records';
 import { TeamStat, TeamStatRepository } from '../team-stat-repository';
@@ -54,10 +54,7 @@ export class TeamStats {
   private readonly token = inject(TeamStore).token;
   private readonly repository = inject(TeamStatRepository);
 
-  protected readonly categories = read({
-    stream: () => this.repository.categories(this.token).all(),
-    defaultValue: [],
-  });
+  protected readonly categories = readList(() => this.repository.categories(this.token).all());
   protected readonly category = new FormControl<number | null>(null, Validators.required);
   protected readonly choices: StatChoices<TeamStat> = {
     control: this.category,

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { Markup } from '../../core/links/markup';
 import { Loading } from '../../core/loading/loading';
-import { read } from '../../core/loading/read';
+import { read, readList } from '../../core/loading/read';
 import { SortBy } from '../../core/tables/sort-by';
 import { TablePager } from '../../core/tables/table-pager';
 import { TableSearch } from '../../core/tables/table-search';
@@ -101,14 +101,10 @@ export class MembershipStatCategoryTotals {
 
   protected readonly format = formatTotal;
   protected readonly season = this.frame?.selected ?? signal<Season | undefined>(undefined);
-  protected readonly categories = read({
-    stream: () => this.repository.categories(this.token).all(),
-    defaultValue: [],
-  });
+  protected readonly categories = readList(() => this.repository.categories(this.token).all());
   protected readonly totals = read({
     params: () => ({ season: this.season()?.id }),
-    stream: ({ params: { season } }) =>
-      season ? this.repository.seasonTotals(this.token, season) : this.repository.totals(this.token),
+    stream: ({ params: { season } }) => this.repository.totals(this.token, season),
     defaultValue: [],
   });
 

@@ -114,17 +114,12 @@ export class StatTotals {
   protected readonly zone = injectStatsZone();
   protected readonly totals = read({
     params: () => ({ season: this.season()?.id }),
-    stream: ({ params: { season } }) =>
-      season ? this.repository.seasonTotals(this.store.token, season) : this.repository.totals(this.store.token),
+    stream: ({ params: { season } }) => this.repository.totals(this.store.token, season),
     defaultValue: [],
   });
   protected readonly latest = read<Partial<TeamStat>, { season?: number }>({
     params: () => ({ season: this.season()?.id }),
-    stream: ({ params: { season } }) =>
-      (season
-        ? this.repository.latestBySeason(this.store.token, season)
-        : this.repository.latest(this.store.token)
-      ).pipe(catchError(noneYet)),
+    stream: ({ params: { season } }) => this.repository.latest(this.store.token, season).pipe(catchError(noneYet)),
     defaultValue: {},
   });
 

@@ -5,7 +5,7 @@ import { MatSelectModule } from '@angular/material/select';
 import { FormFields } from '../../core/fields/form-fields';
 import { OutsideLinks } from '../../core/links/outside-links';
 import { Loading } from '../../core/loading/loading';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { injectSettings } from '../../core/settings/settings';
 import { Suggestions } from '../../core/suggestions/suggestions';
 import { OrganizationRepository } from './organization-repository';
@@ -84,7 +84,7 @@ export class DetailsColumn {
   protected readonly sport = inject(TeamSport);
   protected readonly team = this.details.form.controls.team.controls;
   protected readonly profile = this.details.form.controls.profile.controls;
-  protected readonly organizations = read({ stream: () => this.repository.getOrganizations(), defaultValue: [] });
+  protected readonly organizations = readList(() => this.repository.getOrganizations());
   protected readonly tutorial = injectSettings().calendarProblemsArticleURL;
   protected readonly refusedWebcal: ErrorStateMatcher = { isErrorState: () => Boolean(this.details.webcalRefusal()) };
 }

@@ -3,7 +3,7 @@ import mail from 'icons/mail.svg';
 import { FormatTimezone } from '../../core/dates/date-pipes';
 import { Icon } from '../../core/icons/icon';
 import { Loading } from '../../core/loading/loading';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { CurrentUser } from '../../identity/current-user';
 import { VerifiedOnly } from '../../identity/verification/verified-only';
 import { TeamStore } from '../team-store';
@@ -78,5 +78,5 @@ export class EmailTeam {
   protected readonly icons = { mail };
   protected readonly me = inject(CurrentUser).user;
   protected readonly store = inject(TeamStore);
-  protected readonly history = read({ stream: () => this.repository.recent(this.store.token), defaultValue: [] });
+  protected readonly history = readList(() => this.repository.recent(this.store.token));
 }

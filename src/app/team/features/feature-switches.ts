@@ -2,7 +2,7 @@ import { Injectable, Signal, computed, inject, signal } from '@angular/core';
 import { Observable, finalize, tap } from 'rxjs';
 import { ApplicationEvents } from '../../core/events/application-events';
 import { Failure } from '../../core/failures/failure';
-import { Progress, read } from '../../core/loading/read';
+import { Progress, readList } from '../../core/loading/read';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamFeature } from '../team';
 import { TeamRepository } from '../team-repository';
@@ -64,7 +64,7 @@ export class FeatureSwitches {
   }
 
   private offered(offer: Observable<TeamFeature[]>): OfferedFeatures {
-    const offered = read({ stream: () => offer, defaultValue: [] });
+    const offered = readList(() => offer);
     const own = this.store.features;
     const isKnown = computed(() => offered.isKnown() && own.isKnown());
     return {

@@ -4,6 +4,7 @@ import { Failure } from '../../core/failures/failure';
 import { RecordList } from '../../core/requests/record-list';
 import { Repository } from '../../core/requests/repository';
 import { EmergencyContact } from '../../identity/user';
+import { inSeason } from '../seasons/in-season';
 import { EditedMembership } from './edited-membership';
 import { Membership, MembershipNote, MembershipNotesRow, MembershipTelephone, MembershipUser } from './membership';
 
@@ -135,9 +136,4 @@ export class MembershipRepository extends Repository {
       .get(inSeason(this.api`/api/v1/teams/${token}/memberships/${id}/starTotals`, season))
       .recordOrEmpty();
   }
-}
-
-/** Totals are kept for all time and for each of the team's seasons. */
-function inSeason(address: string, season: number | undefined): string {
-  return season === undefined ? address : `${address}/seasons/${season}`;
 }

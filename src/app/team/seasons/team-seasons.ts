@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import language from 'icons/language.svg';
 import { Icon } from '../../core/icons/icon';
 import { Loading } from '../../core/loading/loading';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { TeamStore } from '../team-store';
 import { SeasonRepository } from './season-repository';
 import { TeamSeasonForm } from './team-season-form';
@@ -28,5 +28,5 @@ export class TeamSeasons {
   private readonly list = inject(SeasonRepository).of(inject(TeamStore).token);
 
   protected readonly icons = { language };
-  protected readonly seasons = read({ stream: () => this.list.all(), defaultValue: [] });
+  protected readonly seasons = readList(() => this.list.all());
 }

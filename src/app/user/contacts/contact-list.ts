@@ -16,7 +16,7 @@ import {
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { Failure } from '../../core/failures/failure';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { same } from '../../core/saving/differences';
 import { LeaveQuestion } from '../../core/saving/leave-question';
 import { EmergencyContact } from '../../identity/user';
@@ -36,10 +36,9 @@ export class ContactList {
   /** An addition got no clear answer, so the service may have a contact that isn't in this list. */
   private isOutdated = false;
 
-  readonly contacts = read({
-    stream: () => this.records.all().pipe(map((all) => all.map((stored) => new ContactDraft(stored)))),
-    defaultValue: [],
-  });
+  readonly contacts = readList(() =>
+    this.records.all().pipe(map((all) => all.map((stored) => new ContactDraft(stored)))),
+  );
 
   add(contact: ContactDraft): void {
     this.contacts.update((all) => [...all, contact]);

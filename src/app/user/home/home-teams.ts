@@ -5,7 +5,7 @@ import { injectIsWide } from '../../core/layout/wide';
 import { withoutRecord } from '../../core/loading/list-changes';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { Loading } from '../../core/loading/loading';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { injectSettings } from '../../core/settings/settings';
 import { UserProfileService } from '../../identity/user-profile-service';
 import { TrainoraCard } from '../../library/home/trainora-card';
@@ -64,7 +64,7 @@ export class HomeTeams {
   protected readonly isMobile = injectSettings().isMobile;
   protected readonly isWide = injectIsWide();
   protected readonly teams = inject(UserTeams).list;
-  protected readonly pending = read({ stream: () => this.applications.all(), defaultValue: [] });
+  protected readonly pending = readList(() => this.applications.all());
   protected readonly isNewcomer = computed(() => this.teams.isKnown() && this.teams.value().length === 0);
   protected readonly wantsPending = signal<boolean | undefined>(undefined);
   protected readonly showingPendingMemberships = computed(

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { listenTo } from '../../core/events/application-events';
 import { onReturn } from '../../core/loading/on-return';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { UserEventRepository } from '../user-event-repository';
 
 export const PAGE_SIZE = 20;
@@ -11,7 +11,7 @@ export const PAGE_SIZE = 20;
 export class UpcomingEventsStore {
   private readonly repository = inject(UserEventRepository);
 
-  readonly firstPage = read({ stream: () => this.repository.upcomingEvents(1, PAGE_SIZE), defaultValue: [] });
+  readonly firstPage = readList(() => this.repository.upcomingEvents(1, PAGE_SIZE));
 
   constructor() {
     onReturn(() => this.firstPage.reload());

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { RawParams, StateService, Transition } from '@uirouter/angular';
 import { Observable } from 'rxjs';
-import { read } from '../../../core/loading/read';
+import { readList } from '../../../core/loading/read';
 import { onStepBack } from '../../../core/navigation/back-steps';
 import { ItemKind, LibraryItem } from '../../library-item';
 import { TrainoraMediaCategories, filterName } from '../../media/media-categories';
@@ -22,7 +22,7 @@ export class Offer {
   private readonly params = inject(Transition).params();
 
   readonly list = this.params['trainoraDivision'] ? plans(this.params) : media(this.params);
-  readonly items = read({ stream: () => this.list.request(this.library), defaultValue: [] });
+  readonly items = readList(() => this.list.request(this.library));
 
   constructor() {
     const states = inject(StateService);

@@ -4,7 +4,7 @@ import { FormatDateTime } from '../../../core/dates/date-pipes';
 import { Dialog } from '../../../core/dialogs/dialog';
 import { DialogBar } from '../../../core/dialogs/dialog-bar';
 import { Loading } from '../../../core/loading/loading';
-import { read } from '../../../core/loading/read';
+import { read, readList } from '../../../core/loading/read';
 import { SortBy } from '../../../core/tables/sort-by';
 import { TablePager } from '../../../core/tables/table-pager';
 import { TableView } from '../../../core/tables/table-view';
@@ -70,10 +70,7 @@ export class AttendanceHistory extends Dialog<RosterMember> {
   protected readonly isIn = isIn;
   /** Until this is loaded, the dialog shows the name from the roster. */
   protected readonly member = read({ stream: () => this.repository.get(this.data.team, this.data.id) });
-  protected readonly history = read({
-    stream: () => this.repository.attendances(this.data.team, this.data.id),
-    defaultValue: [],
-  });
+  protected readonly history = readList(() => this.repository.attendances(this.data.team, this.data.id));
   protected readonly columns = [
     { key: 'title', title: 'Event' },
     { key: 'position', title: 'Position' },

@@ -1,6 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import { Observable, map, of } from 'rxjs';
-import { read } from '../../../core/loading/read';
+import { read, readList } from '../../../core/loading/read';
 import { LocationService } from '../../../core/places/location-service';
 import { Country } from '../../../core/places/place';
 import { countryName } from '../../../team/team';
@@ -15,7 +15,7 @@ export class EventCountry {
   readonly ofPlace = signal<Country | undefined>(undefined);
   readonly picked = signal<Country | undefined>(undefined);
 
-  readonly countries = read({ stream: () => this.locations.getCountries(), defaultValue: [] });
+  readonly countries = readList(() => this.locations.getCountries());
 
   private readonly usual = read({
     params: () => (this.countries.value().length > 0 ? this.countries.value() : undefined),

@@ -2,7 +2,7 @@ import { Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { EMPTY, catchError, distinctUntilChanged, map, merge, shareReplay, skip, startWith, tap } from 'rxjs';
-import { read } from '../../../core/loading/read';
+import { readList } from '../../../core/loading/read';
 import { ActivityService } from '../../../core/sports/activity-service';
 import {
   TrainoraActivity,
@@ -29,7 +29,7 @@ export class TeamSport {
     tap((library) => this.translateLevel(library)),
     shareReplay({ bufferSize: 1, refCount: true }),
   );
-  readonly library = read({ stream: () => this.activities, defaultValue: [] });
+  readonly library = readList(() => this.activities);
   readonly activity = computed(() => findTrainoraActivityFromString(this.library.value(), this.profile().activity));
   readonly division = computed(() => divisionOf(this.activity(), this.profile().youth_age_group));
 
