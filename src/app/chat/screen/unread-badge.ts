@@ -3,16 +3,13 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 @Component({
   selector: 'qz-unread-badge',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'contents' },
   template: `
     @if (count() > 0) {
       <span class="badge">{{ count() }}<span class="visually-hidden"> unread</span></span>
     }
   `,
   styles: `
-    :host {
-      display: contents;
-    }
-
     .badge {
       position: relative;
       flex: none;

@@ -34,10 +34,6 @@ const WORLD = { center: { lat: 25, lng: 0 }, zoom: 1 };
       height: 200px;
     }
 
-    :host([hidden]) {
-      display: none;
-    }
-
     .canvas {
       height: 100%;
       border-radius: 8px;

@@ -13,6 +13,7 @@ import { followAssignments } from './follow-assignments';
   selector: 'qz-event-attendance-refreshments-and-gear-assignments',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [AssignmentRow, Icon, LoadFailed],
+  host: { class: 'contents' },
   template: `
     @if (assignments.value().length > 0 || assignments.failure()) {
       <section class="card stack">
@@ -28,11 +29,6 @@ import { followAssignments } from './follow-assignments';
           </tbody>
         </table>
       </section>
-    }
-  `,
-  styles: `
-    :host {
-      display: contents;
     }
   `,
 })

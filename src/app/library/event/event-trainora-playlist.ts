@@ -8,12 +8,8 @@ import { TrainoraContentViewer } from '../frame/trainora-content-viewer';
   selector: 'qz-event-trainora-playlist',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [TrainoraContentViewer],
+  host: { class: 'contents' },
   template: `<qz-trainora-content-viewer />`,
-  styles: `
-    :host {
-      display: contents;
-    }
-  `,
 })
 export class EventTrainoraPlaylist {
   constructor() {

@@ -24,25 +24,11 @@ const PICTURED = ['hockey', 'soccer', 'lacrosse'];
       <img [src]="banner" alt="" width="800" height="400" />
     }
     <div>
-      <button matButton="tonal" type="button" [disabled]="!sport().has_practice_plans" (click)="openPlans()">
-        {{ words().plans }}
-      </button>
-      <button
-        matButton="tonal"
-        type="button"
-        [disabled]="!sport().has_skill_videos"
-        (click)="openMedia('skill-videos')"
-      >
-        Skill Videos
-      </button>
-      <button
-        matButton="tonal"
-        type="button"
-        [disabled]="!sport().has_animated_drills"
-        (click)="openMedia('animated-drills')"
-      >
-        Drills
-      </button>
+      @for (part of parts(); track part.name) {
+        <button matButton="tonal" type="button" [disabled]="!part.isThere" (click)="open(part.state, part.params)">
+          {{ part.name }}
+        </button>
+      }
     </div>
   `,
   styles: `
@@ -78,21 +64,18 @@ export class SportCard {
   private readonly states = inject(StateService);
   private readonly user = inject(CurrentUser);
   protected readonly banners = new Map(PICTURED.map((name) => [name, injectThemePicture(`vx-${name}-header.jpg`)]));
-  protected readonly words = computed(() => planWords(this.sport().short_name));
-  protected readonly isComing = computed(() => {
-    const { has_practice_plans, has_skill_videos, has_animated_drills } = this.sport();
-    return !has_practice_plans && !has_skill_videos && !has_animated_drills;
+  protected readonly parts = computed(() => {
+    const { short_name, has_practice_plans, has_skill_videos, has_animated_drills } = this.sport();
+    const [plans, media] = ['practicePlanLibrary.practicePlans', 'mediaLibrary.mediaItems'];
+    return [
+      { name: planWords(short_name).plans, isThere: has_practice_plans, state: plans },
+      { name: 'Skill Videos', isThere: has_skill_videos, state: media, params: { category: 'skill-videos' } },
+      { name: 'Drills', isThere: has_animated_drills, state: media, params: { category: 'animated-drills' } },
+    ];
   });
+  protected readonly isComing = computed(() => !this.parts().some(({ isThere }) => isThere));
 
-  protected openPlans(): void {
-    this.open('practicePlanLibrary.practicePlans');
-  }
-
-  protected openMedia(category: string): void {
-    this.open('mediaLibrary.mediaItems', { category });
-  }
-
-  private open(state: string, params: RawParams = {}): void {
+  protected open(state: string, params?: RawParams): void {
     if (this.user.isVisitor()) this.states.go('register');
     else this.states.go(state, { ...params, activity: this.sport().short_name });
   }

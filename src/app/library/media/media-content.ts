@@ -24,7 +24,12 @@ import { TrainoraVideoPlayer } from './trainora-video-player';
         <qz-markup [markup]="item().description" />
       </div>
       @if (isSheet()) {
-        <button matButton="filled" type="button" [class.wide-only]="!downloadsOnPhones()" (click)="downloadPDF()">
+        <button
+          matButton="filled"
+          type="button"
+          [class.wide-only]="!downloadsOnPhones()"
+          (click)="opener.open(item().publish_uri ?? '')"
+        >
           Download
         </button>
       }
@@ -46,10 +51,6 @@ export class MediaContent {
   readonly activity = input.required<string>();
   readonly downloadsOnPhones = input(false);
 
-  private readonly opener = inject(WindowOpener);
+  protected readonly opener = inject(WindowOpener);
   protected readonly isSheet = computed(() => isDocument(this.item()));
-
-  protected downloadPDF(): void {
-    this.opener.open(this.item().publish_uri ?? '');
-  }
 }

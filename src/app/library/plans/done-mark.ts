@@ -8,16 +8,13 @@ import { CompletionMarks } from './completion-marks';
   selector: 'qz-done-mark',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon],
+  host: { class: 'contents' },
   template: `
     @if (isComplete()) {
       <mat-icon label="Done" [svg]="icons.done" />
     }
   `,
   styles: `
-    :host {
-      display: contents;
-    }
-
     mat-icon {
       flex: none;
       width: 28px;

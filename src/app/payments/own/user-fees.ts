@@ -93,7 +93,7 @@ import { UserPaymentHistory } from './user-payment-history';
         }
         @if (invoices().value().length > 0) {
           <h2>{{ chosen?.name }} Fees you need to pay.</h2>
-          <table class="table" #rows aria-label="Fees">
+          <table class="table free-rows" #rows aria-label="Fees">
             <thead>
               <tr>
                 <th [qzSortBy]="table" column="due_by">Fee</th>
@@ -133,28 +133,12 @@ import { UserPaymentHistory } from './user-payment-history';
     }
 
     @media (max-width: 599px) {
-      table,
-      thead,
-      tbody {
-        display: block;
+      th:first-child {
+        flex: 1;
       }
 
-      thead tr {
-        display: flex;
-        align-items: center;
-        border-bottom: 1px solid var(--mat-sys-outline-variant);
-      }
-
-      .table th {
-        border: 0;
-
-        &:first-child {
-          flex: 1;
-        }
-
-        &:last-child {
-          width: 104px;
-        }
+      th:last-child {
+        width: 104px;
       }
     }
   `,

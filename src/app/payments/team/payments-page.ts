@@ -49,14 +49,9 @@ export class PaymentsPage {
   protected readonly isAddingPayment = signal(false);
   protected readonly isAddingTransaction = signal(false);
 
-  protected addPayment(): void {
-    this.isAddingPayment.update((isOpen) => !isOpen);
-    this.scrollTo('#new-payment');
-  }
-
-  protected addTransaction(): void {
-    this.isAddingTransaction.update((isOpen) => !isOpen);
-    this.scrollTo('#new-transaction');
+  protected toggleForm(isOpen: WritableSignal<boolean>, opener: string): void {
+    isOpen.update((wasOpen) => !wasOpen);
+    this.scrollTo(opener);
   }
 
   /**

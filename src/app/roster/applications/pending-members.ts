@@ -19,6 +19,7 @@ const PROCESSING = 0;
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ApplicationRow, Icon, Loading, VerifiedOnly],
   providers: [ApplicationAnswers],
+  host: { class: 'contents' },
   template: `
     @if (waiting().length > 0) {
       <section class="card stack">
@@ -46,10 +47,6 @@ const PROCESSING = 0;
     }
   `,
   styles: `
-    :host {
-      display: contents;
-    }
-
     .name {
       width: 24%;
 

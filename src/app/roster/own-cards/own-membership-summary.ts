@@ -16,6 +16,7 @@ import { statusName } from '../table/roster-columns';
   selector: 'qz-own-membership-summary',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatButton, MembershipStarTotals, MembershipStatTotals],
+  host: { class: 'contents' },
   template: `
     @let member = membership();
     <header>
@@ -58,10 +59,6 @@ import { statusName } from '../table/roster-columns';
     </div>
   `,
   styles: `
-    :host {
-      display: contents;
-    }
-
     header {
       grid-area: name;
       align-self: center;

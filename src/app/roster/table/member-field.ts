@@ -1,13 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Avatar } from '../../core/pictures/avatar';
-import { SavedChoice } from '../../core/saved-fields/saved-choice';
+import { Choice, SavedChoice } from '../../core/saved-fields/saved-choice';
 import { SavedText } from '../../core/saved-fields/saved-text';
+import { Membership } from '../../team/members/membership';
 import { MembershipStatusValues, isCoach } from '../../team/members/membership-statuses';
 import { RosterMember } from '../roster-member';
 import { RosterStore } from '../roster-store';
-import { RosterColumn, hasNoPrimary, statusName } from './roster-columns';
+import { ColumnName, RosterColumn, hasNoPrimary, statusName } from './roster-columns';
 
 const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
+
+const ratings = [{ value: null, name: '-' }, ...[1, 2, 3, 4, 5].map((value) => ({ value, name: String(value) }))];
 
 /** One column of a member's row, as a manager edits it. */
 @Component({
@@ -73,35 +76,15 @@ const { FULLTIME, SPARE, COACH } = MembershipStatusValues;
         [attr.aria-describedby]="member().reasonOf('player_jersey_number')"
         [disabled]="isInactive"
       />
-    } @else if (name === 'primary') {
+    } @else if (selects[name]; as select) {
       <select
         class="plain-field"
-        aria-label="Primary Position"
+        [attr.aria-label]="column().title"
         [qzSavedChoice]="saver"
-        field="primary_position"
-        [attr.aria-describedby]="member().reasonOf('primary_position')"
-        [choices]="positions()"
-        [disabled]="isInactive"
-      ></select>
-    } @else if (name === 'secondary') {
-      <select
-        class="plain-field"
-        aria-label="Secondary Position"
-        [qzSavedChoice]="saver"
-        field="secondary_position"
-        [attr.aria-describedby]="member().reasonOf('secondary_position')"
-        [choices]="positions()"
-        [disabled]="isInactive || hasNoPrimary(membership)"
-      ></select>
-    } @else if (name === 'rating') {
-      <select
-        class="plain-field"
-        aria-label="Rating"
-        [qzSavedChoice]="saver"
-        field="rating"
-        [attr.aria-describedby]="member().reasonOf('rating')"
-        [choices]="ratings"
-        [disabled]="isInactive"
+        [field]="select.field"
+        [attr.aria-describedby]="member().reasonOf(select.field)"
+        [choices]="select.choices()"
+        [disabled]="isInactive || (name === 'secondary' && hasNoPrimary(membership))"
       ></select>
     } @else {
       {{ column().text?.(membership) }}
@@ -174,9 +157,10 @@ export class MemberField {
   protected readonly isCoach = isCoach;
   protected readonly hasNoPrimary = hasNoPrimary;
   protected readonly classes = [FULLTIME, SPARE, COACH].map((value) => ({ value, name: statusName(value) }));
-  protected readonly ratings = [
-    { value: null, name: '-' },
-    ...[1, 2, 3, 4, 5].map((value) => ({ value, name: String(value) })),
-  ];
-  protected readonly positions = inject(RosterStore).positionChoices;
+  private readonly positions = inject(RosterStore).positionChoices;
+  protected readonly selects: Partial<Record<ColumnName, { field: keyof Membership; choices: () => Choice[] }>> = {
+    primary: { field: 'primary_position', choices: this.positions },
+    secondary: { field: 'secondary_position', choices: this.positions },
+    rating: { field: 'rating', choices: () => ratings },
+  };
 }

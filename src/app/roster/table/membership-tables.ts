@@ -15,6 +15,7 @@ import { RosterTable } from './roster-table';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, Loading, RosterTable],
   providers: [MemberActions],
+  host: { class: 'stack' },
   template: `
     <section class="card">
       <qz-roster-table label="Active Players" [members]="roster.active()" [load]="roster.activeList">
@@ -41,16 +42,6 @@ import { RosterTable } from './roster-table';
     }
   `,
   styles: `
-    :host {
-      display: flex;
-      flex-direction: column;
-      gap: 16px;
-    }
-
-    :host([hidden]) {
-      display: none;
-    }
-
     .hint {
       margin: 4px 0 0;
     }

@@ -30,7 +30,7 @@ import { EventsToolbar } from './events-toolbar';
         (searched)="table.search($event)"
         (deleteSelected)="deletions.deleteMany(selection.ids())"
       />
-      <table #rows class="table" [attr.aria-label]="label()">
+      <table #rows class="table free-rows" [attr.aria-label]="label()">
         <thead>
           <tr>
             <th [qzSortBy]="table" column="title">Event</th>
@@ -89,21 +89,8 @@ import { EventsToolbar } from './events-toolbar';
     }
 
     @media (max-width: 599px) {
-      table,
-      thead,
-      tbody {
-        display: block;
-      }
-
-      thead tr {
-        display: flex;
-        align-items: center;
-        border-bottom: 1px solid var(--mat-sys-outline-variant);
-      }
-
       .table th {
         width: auto;
-        border: 0;
       }
 
       th[column='start_time'] {

@@ -51,7 +51,13 @@ const requests = {
       <qz-return-to-event />
       <h1 class="with-icon"><mat-icon [svg]="icons.mail" />Message Attendees</h1>
     </header>
-    <form class="stack" name="messageAttendeesForm" autocomplete="off" [formGroup]="form" (ngSubmit)="submit()">
+    <form
+      class="stack"
+      name="messageAttendeesForm"
+      autocomplete="off"
+      [formGroup]="form"
+      (ngSubmit)="form.valid && sending.run()"
+    >
       <mat-radio-group formControlName="filter" aria-label="Recipients" [inert]="sending.running()">
         <mat-radio-button value="all">All Players</mat-radio-button>
         <mat-radio-button value="fulltime">Full-Time Only</mat-radio-button>
@@ -118,10 +124,6 @@ export class MessageAttendees {
   protected readonly sending = task('Your message', 'sent', () => this.send(), {
     done: () => this.formElement().resetForm({ filter: this.form.value.filter, subject: '', message: '' }),
   });
-
-  protected submit(): void {
-    if (this.form.valid) this.sending.run();
-  }
 
   private send() {
     const { filter, subject, message } = this.form.getRawValue();

@@ -9,6 +9,7 @@ import { CategoryForm, CategoryWording, statCategoryTypes } from './category-for
   selector: 'qz-category-fields',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [FormFields, MatSelectModule, ReactiveFormsModule],
+  host: { class: 'contents' },
   template: `
     @let fields = form().controls;
     <mat-form-field class="long">
@@ -31,11 +32,6 @@ import { CategoryForm, CategoryWording, statCategoryTypes } from './category-for
       </mat-select>
       <mat-error>{{ wording().required.type }}</mat-error>
     </mat-form-field>
-  `,
-  styles: `
-    :host {
-      display: contents;
-    }
   `,
 })
 export class CategoryFields {

@@ -9,6 +9,7 @@ import { TeamStore } from '../../team/team-store';
   selector: 'qz-positions-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [FormFields, MatSelectModule, ReactiveFormsModule],
+  host: { class: 'contents' },
   template: `
     <mat-form-field class="long">
       <mat-label>Positions</mat-label>
@@ -18,11 +19,6 @@ import { TeamStore } from '../../team/team-store';
         }
       </mat-select>
     </mat-form-field>
-  `,
-  styles: `
-    :host {
-      display: contents;
-    }
   `,
 })
 export class PositionsField {

@@ -26,6 +26,7 @@ import { statTable } from './stat-table';
   selector: 'qz-stat-history',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, Loading, SortBy, StatRow, TablePager, TableSearch],
+  host: { class: 'contents' },
   template: `
     @if (hasHadRows()) {
       @let wording = kind().wording;
@@ -64,10 +65,6 @@ import { statTable } from './stat-table';
   `,
   styleUrl: '../../core/tables/sort-chips.scss',
   styles: `
-    :host {
-      display: contents;
-    }
-
     /* No column moves when a row is edited, and none is measured. */
     table {
       table-layout: fixed;

@@ -16,6 +16,7 @@ export interface Total {
   selector: 'qz-member-totals',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Loading, MatButton, SeasonSelect],
+  host: { class: 'contents' },
   template: `
     <button
       type="button"
@@ -46,10 +47,6 @@ export interface Total {
     }
   `,
   styles: `
-    :host {
-      display: contents;
-    }
-
     /* The buttons stay together in their host's wrapping row, and what they open follows below. */
     .opened {
       flex-basis: 100%;

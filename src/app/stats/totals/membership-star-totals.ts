@@ -8,12 +8,8 @@ import { MemberTotals } from './member-totals';
   selector: 'qz-membership-star-totals',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MemberTotals],
+  host: { class: 'contents' },
   template: `<qz-member-totals label="Stars" [load]="load" [format]="format" />`,
-  styles: `
-    :host {
-      display: contents;
-    }
-  `,
 })
 export class MembershipStarTotals {
   /** The membership's id. */

@@ -9,12 +9,8 @@ import { MemberTotals } from './member-totals';
   selector: 'qz-membership-stat-totals',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MemberTotals],
+  host: { class: 'contents' },
   template: `<qz-member-totals label="Stats" [load]="load" [format]="format" />`,
-  styles: `
-    :host {
-      display: contents;
-    }
-  `,
 })
 export class MembershipStatTotals {
   /** The membership's id. */

@@ -12,6 +12,7 @@ import { TitleBar } from '../../frame/title-bar';
   selector: 'qz-event-attach-trainora-content-side-nav',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [Icon, MatIconButton, TitleBar],
+  host: { class: 'contents' },
   template: `
     <qz-title-bar heading="Attach Training Content" [canGoBack]="false">
       <button matIconButton type="button" aria-label="Close dialog" (click)="closeSideBar()">
@@ -20,10 +21,6 @@ import { TitleBar } from '../../frame/title-bar';
     </qz-title-bar>
   `,
   styles: `
-    :host {
-      display: contents;
-    }
-
     qz-title-bar {
       --mat-icon-button-icon-color: currentColor;
       --mat-icon-button-state-layer-color: #fff;

@@ -39,6 +39,7 @@ import { EventPlace } from './event-place';
     ReactiveFormsModule,
     Suggestions,
   ],
+  host: { class: 'stack' },
   template: `
     <div class="fields">
       <div>
@@ -119,12 +120,6 @@ import { EventPlace } from './event-place';
     }
   `,
   styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: 16px;
-    }
-
     mat-form-field {
       --mat-form-field-outlined-disabled-input-text-color: var(--mat-sys-on-surface);
       --mat-form-field-outlined-disabled-label-text-color: var(--mat-sys-on-surface-variant);

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { MatOptionSelectionChange } from '@angular/material/core';
 import { MatSelectModule } from '@angular/material/select';
 import { FormFields } from '../../../core/fields/form-fields';
-import { Level, Option } from './level';
+import { Level } from './level';
 
 @Component({
   selector: 'qz-level-select',
@@ -14,7 +13,9 @@ import { Level, Option } from './level';
       <mat-label>{{ label() }}</mat-label>
       <mat-select [aria-label]="name()" [value]="level().chosen()" (valueChange)="level().chosen.set($event)">
         @for (option of level().options(); track option) {
-          <mat-option [value]="option" (onSelectionChange)="notice($event)">{{ option.name }}</mat-option>
+          <mat-option [value]="option" (onSelectionChange)="$event.isUserInput && picked.emit()">{{
+            option.name
+          }}</mat-option>
         }
       </mat-select>
     </mat-form-field>
@@ -27,8 +28,4 @@ export class LevelSelect<T> {
   readonly name = input.required<string>();
   /** Emits also when the same option is picked again. */
   readonly picked = output();
-
-  protected notice({ isUserInput }: MatOptionSelectionChange<Option<T>>): void {
-    if (isUserInput) this.picked.emit();
-  }
 }

@@ -1,7 +1,7 @@
 import { Signal, WritableSignal, computed, linkedSignal } from '@angular/core';
 import { ByName } from './importable-league-schedule-repository';
 
-export interface Option<T> {
+interface Option<T> {
   name: string;
   value: T;
 }

@@ -11,6 +11,7 @@ import { EventStore } from '../event-store';
   selector: 'qz-report-tools',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [EventAttendanceRefreshmentsAndGearAssignments, MembershipStats, TeamStats],
+  host: { class: 'contents' },
   template: `
     @if (team.hasFeature(features.STATS)) {
       <qz-team-stats [event]="store.event()" />
@@ -18,11 +19,6 @@ import { EventStore } from '../event-store';
     }
     @if (team.hasFeature(features.TEAM_REFRESHMENTS_AND_GEAR)) {
       <qz-event-attendance-refreshments-and-gear-assignments [eventId]="store.id" />
-    }
-  `,
-  styles: `
-    :host {
-      display: contents;
     }
   `,
 })

@@ -16,7 +16,13 @@ import { EventReport } from './event-report';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [FormFields, LoadFailed, MatButton, MatRadioModule, ReactiveFormsModule],
   template: `
-    <form class="stack" name="postEventReportForm" autocomplete="off" [formGroup]="form" (ngSubmit)="save()">
+    <form
+      class="stack"
+      name="postEventReportForm"
+      autocomplete="off"
+      [formGroup]="form"
+      (ngSubmit)="isEditable() && report.scoreSaving.run()"
+    >
       @if (report.score.failure()) {
         <qz-load-failed what="The score" (again)="report.score.reload()" />
       }
@@ -80,9 +86,5 @@ export class ScoreFields {
 
   constructor() {
     effect(() => (this.isEditable() ? this.form.enable() : this.form.disable()));
-  }
-
-  protected save(): void {
-    if (this.isEditable()) this.report.scoreSaving.run();
   }
 }
