@@ -3,6 +3,7 @@ import { Observable } from 'rxjs';
 import { IntervalUnit } from '../core/dates/interval-choices';
 import { RecordList } from '../core/requests/record-list';
 import { Repository } from '../core/requests/repository';
+import { SingleRecord } from '../core/requests/single-record';
 import { inSeason } from './seasons/in-season';
 import { PlayerGroup } from './team';
 
@@ -53,27 +54,17 @@ export class DutyRepository extends Repository {
     return this.server.get(inSeason(counts, season)).list();
   }
 
-  autoAssignment(token: string, duty: number): Observable<Partial<AutoAssignment>> {
-    return this.server.get(this.autoAssignmentAddress(token, duty)).recordOrEmpty();
+  autoAssignment(token: string, duty: number): SingleRecord<AutoAssignment> {
+    return new SingleRecord(
+      this.server,
+      this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/auto-assignment-configuration`,
+    );
   }
 
-  saveAutoAssignment(token: string, duty: number, settings: AutoAssignment): Observable<AutoAssignment> {
-    return this.server.save(this.autoAssignmentAddress(token, duty), settings).record();
-  }
-
-  playerSelection(token: string, duty: number): Observable<Partial<PlayerSelection>> {
-    return this.server.get(this.playerSelectionAddress(token, duty)).recordOrEmpty();
-  }
-
-  savePlayerSelection(token: string, duty: number, settings: PlayerSelection): Observable<PlayerSelection> {
-    return this.server.save(this.playerSelectionAddress(token, duty), settings).record();
-  }
-
-  private autoAssignmentAddress(token: string, duty: number): string {
-    return this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/auto-assignment-configuration`;
-  }
-
-  private playerSelectionAddress(token: string, duty: number): string {
-    return this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/player-selection-configuration`;
+  playerSelection(token: string, duty: number): SingleRecord<PlayerSelection> {
+    return new SingleRecord(
+      this.server,
+      this.api`/api/v1/teams/${token}/refreshments_and_gear/${duty}/player-selection-configuration`,
+    );
   }
 }

@@ -6,6 +6,7 @@ import { enteredValues } from '../../core/fields/entered-values';
 import { read } from '../../core/loading/read';
 import { noneYet } from '../../core/requests/none-yet';
 import { Server } from '../../core/requests/server';
+import { SingleRecord } from '../../core/requests/single-record';
 import { Edits } from '../../core/saving/edits';
 import { TeamStore } from '../../team/team-store';
 
@@ -17,8 +18,7 @@ interface Setting {
 interface Kind<T extends object> extends Pick<Edits<T>, 'together' | 'lists'> {
   feature: string;
   defaults(): T;
-  read(duty: number): Observable<Partial<T>>;
-  save(duty: number, setting: T): Observable<T>;
+  record(duty: number): SingleRecord<T>;
 }
 
 const NEW_ITEM = 0;
@@ -64,7 +64,7 @@ export class DutySetting<T extends Setting, F extends FormGroup = FormGroup> {
     if (!stored) return EMPTY;
     const { together, lists } = this.kind;
     const edits = { opened: stored, edited: { ...stored, ...enteredValues(this.form) }, together, lists };
-    const save = (setting: T) => this.kind.save(duty, setting);
+    const save = (setting: T) => this.kind.record(duty).save(setting);
     const isNew = this.duty() === undefined;
     return (
       isNew
@@ -74,7 +74,8 @@ export class DutySetting<T extends Setting, F extends FormGroup = FormGroup> {
   }
 
   private storedOrDefaults(duty: number): Observable<T> {
-    return this.kind.read(duty).pipe(
+    const stored = this.kind.record(duty).get();
+    return stored.pipe(
       catchError(noneYet),
       map((answer) => (answer.created_at ? (answer as T) : this.kind.defaults())),
     );

@@ -38,8 +38,7 @@ export function autoAssignmentOf(duty: () => number | undefined): AutoAssignment
       assignment_interval_units: team().notification_unit,
       player_groups: [{ name: 'Full-Time' }],
     }),
-    read: (id) => repository.autoAssignment(token, id),
-    save: (id, setting) => repository.saveAutoAssignment(token, id, setting),
+    record: (id) => repository.autoAssignment(token, id),
   });
 }
 
@@ -48,7 +47,6 @@ export function playerSelectionOf(duty: () => number | undefined): PlayerSelecti
   return new DutySetting(duty, playerSelectionForm(), {
     feature: TeamFeatures.TEAM_REFRESHMENTS_AND_GEAR_PLAYER_SELECTION,
     defaults: (): PlayerSelection => ({ is_enabled: false, max_selections: 1 }),
-    read: (id) => repository.playerSelection(token, id),
-    save: (id, setting) => repository.savePlayerSelection(token, id, setting),
+    record: (id) => repository.playerSelection(token, id),
   });
 }

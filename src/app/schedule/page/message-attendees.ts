@@ -126,8 +126,9 @@ export class MessageAttendees {
   });
 
   private send() {
+    const { teamToken, id } = this.store;
     const { filter, subject, message } = this.form.getRawValue();
-    return this.service[requests[filter]](this.store.teamToken, this.store.id, subject.trim(), message.trim()).pipe(
+    return this.service.message(teamToken, id, requests[filter], subject.trim(), message.trim()).pipe(
       tap(() => this.tellSent()),
       catchError((failure: Failure) => {
         const isUnexplained = failure.kind === 'refused' && failure.words.length === 0;

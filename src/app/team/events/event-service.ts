@@ -17,6 +17,9 @@ import {
   OpenEventRegistration,
 } from './event-details';
 
+/** The last part of a message's address. */
+export type Recipients = 'messageAllAttendees' | 'messageFullTimeAttendees' | 'messageSpareAttendees';
+
 /** Any other refusal may hide a summary, which nobody may then write over. */
 const saysNone = ({ status, fields }: Failure): boolean => status === 404 || Object.keys(fields).length > 0;
 
@@ -73,18 +76,9 @@ export class EventService extends Repository {
       .recordIfAny();
   }
 
-  messageAllAttendees(teamToken: string, eventId: number, subject: string, message: string): Observable<void> {
-    const address = this.api`/api/v1/teams/${teamToken}/events/${eventId}/messageAllAttendees`;
-    return this.server.post(address, { subject, message }).done();
-  }
-
-  messageFullTimeAttendees(teamToken: string, eventId: number, subject: string, message: string): Observable<void> {
-    const address = this.api`/api/v1/teams/${teamToken}/events/${eventId}/messageFullTimeAttendees`;
-    return this.server.post(address, { subject, message }).done();
-  }
-
-  messageSpareAttendees(teamToken: string, eventId: number, subject: string, message: string): Observable<void> {
-    const address = this.api`/api/v1/teams/${teamToken}/events/${eventId}/messageSpareAttendees`;
+  /** Writes to the players of one kind, or to all. */
+  message(teamToken: string, eventId: number, to: Recipients, subject: string, message: string): Observable<void> {
+    const address = this.api`/api/v1/teams/${teamToken}/events/${eventId}/${to}`;
     return this.server.post(address, { subject, message }).done();
   }
 

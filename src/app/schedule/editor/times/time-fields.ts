@@ -1,64 +1,51 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { formatInZone } from '../../../core/dates/dates';
+import { FormatTimezone } from '../../../core/dates/date-pipes';
 import { DayField } from '../../../core/dates/day-field';
 import { FormFields } from '../../../core/fields/form-fields';
 import { EventDraft } from '../event-draft';
-import { earliestTime, pickEnd, pickEndDay, pickStart, pickStartDay } from './event-times';
+import { EventTimes, earliestTime, pickEnd, pickEndDay, pickStart, pickStartDay } from './event-times';
 import { TimeField } from './time-field';
 
 /** When the event starts and ends. */
 @Component({
   selector: 'qz-time-fields',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [DayField, FormFields, TimeField],
+  imports: [DayField, FormFields, FormatTimezone, TimeField],
   template: `
-    @if (draft().isPast) {
-      @for (text of pastTexts(); track text.label) {
+    @for (end of ends(); track end.name) {
+      @let hint = zone() && 'The ' + end.name.toLowerCase() + ' time will be recorded in the ' + zone() + ' timezone.';
+      @if (draft().isPast) {
         <mat-form-field>
-          <mat-label>{{ text.label }}</mat-label>
-          <input matInput readonly [value]="text.value" />
-          @if (text.hint) {
-            <mat-hint>{{ text.hint }}</mat-hint>
+          <mat-label>{{ end.name }} Date</mat-label>
+          <input matInput readonly [value]="end.time | qzFormatTimezone: zone() : 'EEEE, MMMM d, yyyy'" />
+          @if (hint) {
+            <mat-hint>{{ hint }}</mat-hint>
           }
         </mat-form-field>
+        <mat-form-field>
+          <mat-label>{{ end.name }} Time</mat-label>
+          <input matInput readonly [value]="end.time | qzFormatTimezone: zone() : 'h:mm a z'" />
+        </mat-form-field>
+      } @else {
+        <qz-day-field
+          [label]="end.name + ' Date'"
+          [earliest]="end.earliestDay"
+          [hasButton]="hasPlace()"
+          [time]="end.time"
+          [zone]="zone()"
+          (picked)="pick(end.pickDay, $event)"
+        >
+          {{ hint }}
+        </qz-day-field>
+        <qz-time-field
+          [label]="end.name + ' Time'"
+          [earliest]="end.earliestTime"
+          [hasButton]="hasPlace()"
+          [time]="end.time"
+          [zone]="zone()"
+          (picked)="pick(end.pickTime, $event)"
+        />
       }
-    } @else {
-      <qz-day-field
-        label="Start Date"
-        [earliest]="now"
-        [hasButton]="hasPlace()"
-        [time]="times().start"
-        [zone]="zone()"
-        (picked)="pickStartDay($event)"
-      >
-        {{ hints().start }}
-      </qz-day-field>
-      <qz-time-field
-        label="Start Time"
-        [earliest]="earliestStart()"
-        [hasButton]="hasPlace()"
-        [time]="times().start"
-        [zone]="zone()"
-        (picked)="pickStart($event)"
-      />
-      <qz-day-field
-        label="End Date"
-        [earliest]="times().start"
-        [hasButton]="hasPlace()"
-        [time]="times().end"
-        [zone]="zone()"
-        (picked)="pickEndDay($event)"
-      >
-        {{ hints().end }}
-      </qz-day-field>
-      <qz-time-field
-        label="End Time"
-        [earliest]="earliestEnd()"
-        [hasButton]="hasPlace()"
-        [time]="times().end"
-        [zone]="zone()"
-        (picked)="pickEnd($event)"
-      />
     }
   `,
   styles: `
@@ -85,42 +72,32 @@ import { TimeField } from './time-field';
 export class TimeFields {
   readonly draft = input.required<EventDraft>();
 
-  protected readonly now = new Date();
-  protected readonly times = computed(() => this.draft().times());
+  private readonly now = new Date();
   protected readonly zone = computed(() => this.draft().zone());
   protected readonly hasPlace = computed(() => this.draft().place.hasPlace());
-  protected readonly earliestStart = computed(() => earliestTime(this.times().start, this.now, this.zone()));
-  protected readonly earliestEnd = computed(() => earliestTime(this.times().end, this.times().start, this.zone()));
-
-  protected readonly hints = computed(() => ({
-    start: this.zone() && `The start time will be recorded in the ${this.zone()} timezone.`,
-    end: this.zone() && `The end time will be recorded in the ${this.zone()} timezone.`,
-  }));
-  protected readonly pastTexts = computed(() => {
-    const { start, end } = this.times();
-    const day = (time: Date) => formatInZone(time, this.zone(), 'EEEE, MMMM d, yyyy');
-    const time = (time: Date) => formatInZone(time, this.zone(), 'h:mm a z');
+  protected readonly ends = computed(() => {
+    const { start, end } = this.draft().times();
     return [
-      { label: 'Start Date', value: day(start), hint: this.hints().start },
-      { label: 'Start Time', value: time(start) },
-      { label: 'End Date', value: day(end), hint: this.hints().end },
-      { label: 'End Time', value: time(end) },
+      {
+        name: 'Start',
+        time: start,
+        earliestDay: this.now,
+        earliestTime: earliestTime(start, this.now, this.zone()),
+        pickDay: pickStartDay,
+        pickTime: pickStart,
+      },
+      {
+        name: 'End',
+        time: end,
+        earliestDay: start,
+        earliestTime: earliestTime(end, start, this.zone()),
+        pickDay: pickEndDay,
+        pickTime: pickEnd,
+      },
     ];
   });
 
-  protected pickStartDay(day: Date | null): void {
-    if (day) this.draft().times.update((times) => pickStartDay(times, day, this.zone()));
-  }
-
-  protected pickStart(time: Date): void {
-    this.draft().times.update((times) => pickStart(times, time));
-  }
-
-  protected pickEndDay(day: Date | null): void {
-    if (day) this.draft().times.update((times) => pickEndDay(times, day, this.zone()));
-  }
-
-  protected pickEnd(time: Date): void {
-    this.draft().times.update((times) => pickEnd(times, time));
+  protected pick(change: (times: EventTimes, picked: Date, zone: string) => EventTimes, picked: Date | null): void {
+    if (picked) this.draft().times.update((times) => change(times, picked, this.zone()));
   }
 }
