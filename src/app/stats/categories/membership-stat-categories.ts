@@ -6,7 +6,7 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { FormFields } from '../../core/fields/form-fields';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { Loading } from '../../core/loading/loading';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { TeamStore } from '../../team/team-store';
 import { AddForm } from '../add-form';
 import { MembershipStatCategory, MembershipStatRepository } from '../membership-stat-repository';
@@ -89,7 +89,7 @@ export class MembershipStatCategories {
 
   protected readonly wording = wording;
   protected readonly categories = new StatRecords(
-    read({ stream: () => this.requests.all(), defaultValue: [] }),
+    readList(() => this.requests.all()),
     this.requests,
     telling,
     ['positions'],

@@ -6,7 +6,7 @@ import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { FormFields } from '../../core/fields/form-fields';
 import { ReadableNumber } from '../../core/fields/readable-number';
 import { Loading } from '../../core/loading/loading';
-import { read } from '../../core/loading/read';
+import { readList } from '../../core/loading/read';
 import { TeamStore } from '../../team/team-store';
 import { AddForm } from '../add-form';
 import { StatRecords, Telling } from '../stat-records';
@@ -111,7 +111,7 @@ export class TeamStatCategories {
   protected readonly other = other;
   protected readonly wording = wording;
   protected readonly categories = new StatRecords(
-    read({ stream: () => this.requests.all(), defaultValue: [] }),
+    readList(() => this.requests.all()),
     this.requests,
     telling,
   );
