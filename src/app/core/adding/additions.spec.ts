@@ -41,9 +41,6 @@ class Positions {
 }
 
 describe('Additions', () => {
-  beforeEach(() => vi.useFakeTimers());
-  afterEach(() => vi.useRealTimers());
-
   function open() {
     const toasts: string[] = [];
     vi.spyOn(TestBed.inject(ToastService), 'toast').mockImplementation((notice) => toasts.push(notice));
@@ -55,13 +52,9 @@ describe('Additions', () => {
       field('Name').focus();
       press('Add');
     };
-    const pause = () => {
-      vi.advanceTimersByTime(1000);
-      TestBed.tick();
-    };
     const refuse = (place: number, kind: Failure['kind'] = 'refused') => {
       answers[place].error(new Failure(kind, 409, 'In use.'));
-      pause();
+      TestBed.tick();
     };
     const accept = (place: number) => answers[place].complete();
     return { screen, sent, toasts, add, refuse, accept, name: field('Name') };
@@ -76,15 +69,19 @@ describe('Additions', () => {
     expect(sent).toEqual(['Goalie', 'Libero', 'Keeper']);
   });
 
-  it('gives a refused entry back to an empty form, selected and with its reason', () => {
-    const { toasts, add, refuse, name, sent } = open();
+  it('leaves the form to the next entry, until "Edit" brings a refused one back, selected and with its reason', () => {
+    const { toasts, add, refuse, accept, name, sent } = open();
     fill('Minimum', '2');
     add('Libero');
     refuse(0);
+    expect([name.value, field('Minimum').value, toasts]).toEqual(['', '', []]);
+    add('Keeper');
+    accept(1);
+    press('Edit');
     expect([name.value, name.selectionStart, name.selectionEnd, field('Minimum').value]).toEqual(['Libero', 0, 6, '2']);
-    expect([textsOf('.failures'), toasts]).toEqual([['Libero could not be added. In use.'], []]);
+    expect(textsOf('.failures')).toEqual(['Libero could not be added. In use.']);
     add('Libera');
-    expect([textsOf('.failures'), sent]).toEqual([[], ['Libero 2', 'Libera 2']]);
+    expect([textsOf('.failures'), sent]).toEqual([[], ['Libero 2', 'Keeper', 'Libera 2']]);
   });
 
   it('sets a refused entry aside while the next one is typed, and never loses either', () => {
@@ -102,22 +99,7 @@ describe('Additions', () => {
     expect([name.value, textsOf('.failures > span').at(-1)]).toEqual(['Kee', 'Kee is not added yet.']);
   });
 
-  it('gives nothing back to someone who has gone on, however soon the refusal comes', () => {
-    const { sent, add, refuse, name } = open();
-    fill('Minimum', '2');
-    add('Libero');
-    add('Keeper');
-    refuse(0);
-    expect([name.value, sent, textsOf('.failures > span')]).toEqual([
-      '',
-      ['Libero 2', 'Keeper'],
-      ['Libero could not be added. In use.'],
-    ]);
-    press('Edit');
-    expect([name.value, field('Minimum').value]).toEqual(['Libero', '2']);
-  });
-
-  it('brings nothing back after an unclear answer or once the person has left, but names the entry', () => {
+  it('offers nothing after an unclear answer or once the person has left, but names the entry', () => {
     const { screen, toasts, add, refuse, name } = open();
     add('Libero');
     refuse(0, 'unclear');

@@ -1,7 +1,7 @@
 import { DestroyRef, ElementRef, computed, inject, signal } from '@angular/core';
-import { Observable, catchError, finalize, tap, timer } from 'rxjs';
+import { Observable, finalize } from 'rxjs';
 import { Failure, failureOf, refusal } from '../failures/failure';
-import { focusFirstField, goToFirstField, isPastFirstField } from '../fields/first-field';
+import { focusFirstField, goToFirstField } from '../fields/first-field';
 import { same } from '../saving/differences';
 import { SaveQueue } from '../saving/save-queue';
 import { Telling } from '../telling/telling';
@@ -26,17 +26,14 @@ export interface RefusedEntry<E> {
   entry: E;
   failure: Failure;
   notice: string;
-  /** It is in the form again. The others wait above it, since the next entry had begun. */
+  /** It is in the form again. */
   isBack: boolean;
 }
 
-/** Whoever goes on within this time after "Add" writes the next entry, so nothing comes back then. In milliseconds. */
-const PAUSE = 700;
-
 /**
  * For a form that adds one thing after another. `add` takes the entry out of the form, which can be used again at once,
- * and entries are sent one after another. `qz-refused-entries` shows which were refused. Create it in the form's
- * component.
+ * and entries are sent one after another. `qz-refused-entries` shows which were refused. None comes back by itself:
+ * people who look at their notes would type the next one over it. Create it in the form's component.
  */
 export class Additions<E> {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -47,8 +44,6 @@ export class Additions<E> {
   private readonly underWay = signal(0);
   /** What an empty form holds. */
   private empty: E | undefined;
-  /** The entry that was added last. Undefined once another one was taken back. */
-  private latest: E | undefined;
 
   readonly running = computed(() => this.underWay() > 0);
   readonly refused = signal<readonly RefusedEntry<E>[]>([]);
@@ -59,29 +54,23 @@ export class Additions<E> {
     const entry = this.entry.values();
     this.refused.update((all) => all.filter(({ isBack }) => !isBack));
     this.entry.clear();
-    this.latest = entry;
     this.empty = this.entry.values();
     focusFirstField(this.host);
 
     this.underWay.update((count) => count + 1);
-    const pause = timer(new Date(Date.now() + PAUSE));
     this.queue
       .run(() => this.entry.send(entry))
-      .pipe(
-        catchError((thrown: unknown) => pause.pipe(tap(() => this.refuse(entry, failureOf(thrown))))),
-        finalize(() => this.underWay.update((count) => count - 1)),
-      )
-      .subscribe();
+      .pipe(finalize(() => this.underWay.update((count) => count - 1)))
+      .subscribe({ error: (thrown: unknown) => this.refuse(entry, failureOf(thrown)) });
   }
 
   /** Puts a refused entry back into the form. What is half typed there waits in its place. */
   takeBack(refused: RefusedEntry<E>): void {
     const typed = this.entry.values();
     const { failure, notice } = this.refused().find(({ isBack }) => isBack) ?? notAdded(this.entry.nameOf(typed));
-    const halfTyped = this.isEmpty() ? [] : [{ entry: typed, failure, notice, isBack: false }];
+    const halfTyped = same(typed, this.empty) ? [] : [{ entry: typed, failure, notice, isBack: false }];
     const waiting = this.refused().filter((one) => one !== refused && !one.isBack);
     this.refused.set([...waiting, ...halfTyped, { ...refused, isBack: true }]);
-    this.latest = undefined;
     this.entry.fill(refused.entry);
     goToFirstField(this.host);
   }
@@ -90,20 +79,10 @@ export class Additions<E> {
     const notice = failure.notice(this.entry.nameOf(entry), 'added');
     // Nobody knows whether it was added, so nothing suggests doing it again.
     if (failure.kind === 'unclear' || this.screen.destroyed) return this.toasts.toast(notice);
-    const isBack = entry === this.latest && this.isEmpty() && !isPastFirstField(this.host);
-    if (isBack) {
-      this.entry.fill(entry);
-      focusFirstField(this.host);
-    }
-    this.refused.update((all) => [...all, { entry, failure, notice, isBack }]);
+    this.refused.update((all) => [...all, { entry, failure, notice, isBack: false }]);
     const { refusedWords } = this.entry;
     if (refusedWords) this.toasts.toast(refusedWords(entry));
     else this.telling.tell(failure, notice);
-  }
-
-  /** Asks the form's values: the page may not show them yet. */
-  private isEmpty(): boolean {
-    return same(this.entry.values(), this.empty);
   }
 }
 

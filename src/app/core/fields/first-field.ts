@@ -17,11 +17,3 @@ export function focusFirstField(place: HTMLElement): void {
   const form = formIn(place);
   if (form && isStillAt(form)) goToFirstField(place);
 }
-
-/** Whether the person is at a later field of the form there, or has opened a list of choices. */
-export function isPastFirstField(place: HTMLElement): boolean {
-  const form = formIn(place);
-  const at = document.activeElement;
-  if (!form?.contains(at) || at?.matches('button')) return false;
-  return at !== firstFieldIn(place) || at?.getAttribute('aria-expanded') === 'true';
-}
