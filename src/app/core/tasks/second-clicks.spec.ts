@@ -15,8 +15,8 @@ describe('holdSecondClicks', () => {
     on.dispatchEvent(Object.assign(new Event('pointerdown', { bubbles: true }), { pointerType }));
     const takes = (type: string) =>
       on.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, detail, clientX }));
-    // A mousedown that gets through would move the focus.
-    expect(takes('mousedown')).toBe(takes('click'));
+    const movesFocus = takes('mousedown');
+    expect(movesFocus).toBe(takes('click') && (detail === 1 || on.localName !== 'button'));
   };
 
   beforeAll(holdSecondClicks);
@@ -43,6 +43,7 @@ describe('holdSecondClicks', () => {
     ['label', (button) => (button.ariaLabel = 'Remove')],
     ['description', (button) => button.setAttribute('aria-description', 'Ann')],
     ['panel', (button) => button.setAttribute('aria-expanded', 'true')],
+    ['state', (button) => button.setAttribute('aria-disabled', 'true')],
   ])('ignores the second half of a double click if the button has a new %s', (_, change) => {
     const button = aControl('Update');
     press(button, 1);

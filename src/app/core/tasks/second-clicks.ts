@@ -9,7 +9,9 @@ const DOUBLE_TAP = { time: 400, way: 24 };
 /** The control that a press at this place would reach, and all its words. */
 function reachedBy({ clientX, clientY }: MouseEvent) {
   const control = document.elementFromPoint(clientX, clientY)?.closest(CONTROLS);
-  const said = ['aria-label', 'aria-description', 'aria-expanded'].map((name) => control?.getAttribute(name));
+  const said = ['aria-label', 'aria-description', 'aria-disabled', 'aria-expanded'].map((name) =>
+    control?.getAttribute(name),
+  );
   return { control, says: [control?.textContent, ...said].join('\n') };
 }
 
@@ -49,8 +51,8 @@ export function holdSecondClicks(): void {
   listen('pointerdown', ({ pointerType }) => (isTouch = pointerType !== 'mouse'));
   listen('mousedown', (press) => {
     if (!isSecond(press)) first = { press, ...reachedBy(press) };
-    // This press would move the focus, or open a select.
-    else if (!isStillThere()) press.preventDefault();
+    // This press would open a select, or take the focus from where the first one has led it.
+    else if (first?.control?.matches('button') || !isStillThere()) press.preventDefault();
     latest = press;
   });
   listen('click', (click) => {
