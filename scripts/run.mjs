@@ -79,7 +79,7 @@ async function buildAdministration() {
 
 async function buildClient() {
   await run('Production build', 'ng build');
-  await run('', 'tsx scripts/compile-hint.ts');
+  await run('', 'tsx scripts/shrink-main.ts');
 }
 
 function start(command, more = []) {

@@ -1,0 +1,13 @@
+// After a build: shorter names in the main script, which everyone waits for, and a hint that Chromium knows. With it,
+// this script is compiled in the background as it arrives; without it, each function at its first call, while the page
+// waits.
+import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
+import { minify } from 'terser';
+
+const FOLDER = 'dist/client';
+
+const main = readdirSync(FOLDER).find((name) => /^main-.*\.js$/.test(name));
+if (!main) throw new Error('The build has no main script');
+
+const { code } = await minify(readFileSync(`${FOLDER}/${main}`, 'utf8'), { module: true });
+writeFileSync(`${FOLDER}/${main}`, `//# allFunctionsCalledOnLoad\n${code}`);
