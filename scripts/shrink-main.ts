@@ -1,6 +1,6 @@
-// After a build: shorter names in the main script, which everyone waits for, and a hint that Chromium knows. With it,
-// this script is compiled in the background as it arrives; without it, each function at its first call, while the page
-// waits.
+// After a build, for the main script, which everyone waits for: the build joined it from parts that each had short names,
+// and together they need new ones. The hint on top is one that Chromium knows. With it, the script is compiled in the
+// background as it arrives; without it, each function at its first call, while the page waits.
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { minify } from 'terser';
 

@@ -5,7 +5,7 @@ import { brotliCompress } from 'node:zlib';
 import { expect, test } from '../support/journey';
 import { submitSignIn } from '../support/sign-in';
 
-const BUDGET = 165_000;
+const BUDGET = 157_000;
 
 /** The scripts and styles that the page has received so far. */
 async function received(page: Page): Promise<string[]> {

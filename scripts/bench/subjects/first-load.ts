@@ -20,7 +20,7 @@ async function untilSignIn({ page, devTools }: Visit): Promise<Figures> {
   const needed = files.filter(({ responseEnd }) => responseEnd < usable);
   const kilobytes = (some: typeof files) => some.reduce((sum, file) => sum + file.encodedBodySize, 0) / 1000;
   return {
-    'kB of scripts and styles (aim: 165 at most)': kilobytes(needed.filter(({ name }) => /\.(js|css)$/.test(name))),
+    'kB of scripts and styles (aim: 157 at most)': kilobytes(needed.filter(({ name }) => /\.(js|css)$/.test(name))),
     'kB of files': kilobytes(needed),
     files: needed.length,
     'ms until something shows': firstPaint,
