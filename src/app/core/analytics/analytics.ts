@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ApplicationEvents } from '../events/application-events';
-import { Environment, SETTINGS } from '../settings/settings';
+import { Environment, injectSettings } from '../settings/settings';
 import * as AnalyticsEvents from './account-events';
 import { ProductAnalytics } from './product-analytics';
 import { WebAnalytics } from './web-analytics';
@@ -37,7 +37,7 @@ const CONVERSION = '6028741953360';
  */
 @Injectable({ providedIn: 'root' })
 export class Analytics {
-  private readonly env = inject(SETTINGS).env;
+  private readonly env = injectSettings().env;
   private readonly events = inject(ApplicationEvents);
   private readonly product = inject(ProductAnalytics);
   private readonly web = inject(WebAnalytics);

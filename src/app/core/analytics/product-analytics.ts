@@ -1,7 +1,7 @@
 import { Injectable, InjectionToken, inject } from '@angular/core';
 import type { Mixpanel } from 'mixpanel-browser';
 import { withoutLinkTokens } from '../navigation/link-tokens';
-import { SETTINGS, Settings } from '../settings/settings';
+import { Settings, injectSettings } from '../settings/settings';
 
 export type ProductClient = Pick<Mixpanel, 'alias' | 'identify' | 'people' | 'register' | 'reset' | 'track'>;
 type Command = (client: ProductClient) => void;
@@ -9,7 +9,7 @@ type Command = (client: ProductClient) => void;
 /** Loads the service's client; absent where a deployment has none. */
 export const PRODUCT_CLIENT = new InjectionToken<(() => Promise<ProductClient>) | undefined>('product client', {
   factory: () => {
-    const settings = inject(SETTINGS);
+    const settings = injectSettings();
     return settings.mixpanel_tracker ? () => connect(settings) : undefined;
   },
 });

@@ -9,8 +9,8 @@ import { WebAnalytics } from './web-analytics';
 /** Listens from the start, but connects to the outside services only when a screen can be used. */
 export function startReporting(): void {
   const transitions = inject(TransitionService);
-  const services = [inject(CrashReports), inject(ProductAnalytics), inject(WebAnalytics)];
   const web = inject(WebAnalytics);
+  const services = [inject(CrashReports), inject(ProductAnalytics), web];
   inject(Analytics).startListeningForUserChanges();
   // The first page is no page view.
   transitions.onSuccess({ from: (state) => state?.name !== '' }, () => web.pageView(), { priority: -1 });

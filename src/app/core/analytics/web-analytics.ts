@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { withoutLinkTokens } from '../navigation/link-tokens';
-import { SETTINGS } from '../settings/settings';
+import { injectSettings } from '../settings/settings';
 import { PersistentStorage } from '../storage/key-value-cache';
 
 /** What a hit says, in the collector's own short names. */
@@ -14,7 +14,7 @@ const VISITOR = 'qz.analytics.visitor';
 /** Tells the web-analytics service's collector of pages and events. What happens before the start is kept. */
 @Injectable({ providedIn: 'root' })
 export class WebAnalytics {
-  private readonly settings = inject(SETTINGS);
+  private readonly settings = injectSettings();
   private readonly storage = inject(PersistentStorage);
   private person: string | undefined;
   private kept: URLSearchParams[] | undefined = [];

@@ -1,5 +1,5 @@
-import { ErrorHandler, Injectable, inject } from '@angular/core';
-import { SETTINGS } from '../settings/settings';
+import { ErrorHandler, Injectable } from '@angular/core';
+import { injectSettings } from '../settings/settings';
 
 /** Says only that something has changed its size twice in a row, and is drawn a moment later. */
 const isHarmless = (error: unknown) => error instanceof Error && error.message.startsWith('ResizeObserver loop');
@@ -7,7 +7,7 @@ const isHarmless = (error: unknown) => error instanceof Error && error.message.s
 /** Every error that nobody caught. The report service's client loads late, or with the first error. */
 @Injectable({ providedIn: 'root' })
 export class CrashReports implements ErrorHandler {
-  private readonly settings = inject(SETTINGS);
+  private readonly settings = injectSettings();
   private kept: unknown[] = [];
   private report: ((error: unknown) => void) | undefined;
   private starting: Promise<void> | undefined;

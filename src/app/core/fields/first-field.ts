@@ -1,13 +1,12 @@
 import { isStillAt } from './lost-focus';
 
-type Field = HTMLElement & { select?: () => void };
+const FIELDS = 'input, textarea, select, mat-select';
 
 const formIn = (place: HTMLElement) => place.querySelector('form');
-const firstFieldIn = (place: HTMLElement) => formIn(place)?.querySelector<Field>('input, textarea, select, mat-select');
 
 /** Puts the cursor into the first field of the form there, and selects its text. */
 export function goToFirstField(place: HTMLElement): void {
-  const field = firstFieldIn(place);
+  const field = formIn(place)?.querySelector<HTMLElement & { select?: () => void }>(FIELDS);
   field?.focus({ preventScroll: true });
   field?.select?.();
 }

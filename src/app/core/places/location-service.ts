@@ -3,7 +3,7 @@ import { Observable, catchError, defer, map, of, shareReplay, switchMap, throwEr
 import { outside } from '../pipeline/request-options';
 import { Server } from '../requests/server';
 import { staticList } from '../requests/static-list';
-import { SETTINGS } from '../settings/settings';
+import { injectSettings } from '../settings/settings';
 import { NameMatcher } from '../suggestions/name-matcher';
 import { searchable } from '../text/searchable';
 import { citiesFrom, nearest } from './cities';
@@ -22,7 +22,7 @@ const POSITION_TIMEOUT = 6000;
 @Injectable({ providedIn: 'root' })
 export class LocationService {
   private readonly server = inject(Server);
-  private readonly settings = inject(SETTINGS);
+  private readonly settings = injectSettings();
   private readonly maps = inject(MapsLibrary);
   private readonly locationBuffer = new RequestThrottle();
   private readonly timezoneBuffer = new RequestThrottle();

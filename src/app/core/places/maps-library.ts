@@ -1,5 +1,5 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
-import { SETTINGS } from '../settings/settings';
+import { injectSettings } from '../settings/settings';
 
 const READY = 'qzMapsReady';
 
@@ -9,7 +9,7 @@ export type MapsLibraries = google.maps.ImportLibraryMap;
 @Injectable({ providedIn: 'root' })
 export class MapsLibrary {
   private readonly document = inject(DOCUMENT);
-  private readonly settings = inject(SETTINGS);
+  private readonly settings = injectSettings();
   private loading?: Promise<void>;
 
   async load<L extends keyof MapsLibraries>(name: L): Promise<MapsLibraries[L]> {

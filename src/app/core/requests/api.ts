@@ -1,20 +1,15 @@
-import { InjectionToken, inject } from '@angular/core';
-import { SETTINGS } from '../settings/settings';
+import { injectSettings } from '../settings/settings';
 
-export type AddressOf = (path: TemplateStringsArray, ...values: (string | number)[]) => string;
+type AddressOf = (path: TemplateStringsArray, ...values: (string | number)[]) => string;
 
 /**
  * Builds an address of the service: api`/api/v1/teams/${token}/events/${id}`.
  * Each value is escaped: even with a slash in it, it is only one segment of the path.
  */
-export const API = new InjectionToken<AddressOf>('api', {
-  factory: () => {
-    const { baseURL } = inject(SETTINGS);
-    return (path, ...values) => baseURL + String.raw({ raw: path }, ...values.map(segment));
-  },
-});
-
-export const injectApi = (): AddressOf => inject(API);
+export function injectApi(): AddressOf {
+  const { baseURL } = injectSettings();
+  return (path, ...values) => baseURL + String.raw({ raw: path }, ...values.map(segment));
+}
 
 export function segment(value: string | number): string {
   const text = String(value);

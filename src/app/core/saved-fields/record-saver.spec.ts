@@ -178,7 +178,7 @@ describe('RecordSaver', () => {
       saver.edit({ class: 2 });
       refuse(outdated);
       expect([sent.length, saver.isRefused('class'), saver.record().class]).toEqual([1, true, 2]);
-      saver.retry();
+      saver.sendEdits();
       expect(sent[1]).toEqual({ ...stored, class: 2, version: 5 });
     });
 

@@ -32,7 +32,6 @@ const PAUSE = 2000;
 export class RecordSaver<T extends object> implements Unsaved {
   private readonly injector = inject(Injector);
   private readonly unsaved = inject(UnsavedEdits);
-  private readonly ownQueue = new SaveQueue();
   private readonly held: WritableSignal<T>;
   private readonly edits = signal<Partial<T>>({});
   private readonly sent = new SentChanges<T>();
@@ -42,6 +41,8 @@ export class RecordSaver<T extends object> implements Unsaved {
   private readonly parts = new Map<string, unknown>();
   private isQueued = false;
 
+  /** For its saves and all other requests about the record: each waits for those before it. */
+  readonly queue;
   /** The record as the service last gave it. */
   readonly stored;
   /** The record as the person sees it: their edits lie over what is stored. */
@@ -54,13 +55,9 @@ export class RecordSaver<T extends object> implements Unsaved {
     stored: T,
     private readonly options: Saving<T>,
   ) {
+    this.queue = options.queue ?? new SaveQueue();
     this.held = signal(stored);
     this.stored = this.held.asReadonly();
-  }
-
-  /** The queue of everything that reads or changes the record. */
-  get queue(): SaveQueue {
-    return this.options.queue ?? this.ownQueue;
   }
 
   /** The saver of a part that is stored on its own, such as a telephone. It lives as long as this saver. */
@@ -113,9 +110,14 @@ export class RecordSaver<T extends object> implements Unsaved {
     this.sendEdits();
   }
 
-  /** Sends the refused edits once more. */
-  retry(): void {
-    this.sendEdits();
+  /** Sends all edits that aren't stored, also those that were refused. */
+  sendEdits(): void {
+    if (this.isQueued) return;
+    this.isQueued = true;
+    // If no edits are left, a later save has stored them, and this failure no longer matters.
+    this.save({}).subscribe({
+      error: (failure: unknown) => isEmpty(this.edits()) || this.refused.tell(failure, this.options.name(), 'saved'),
+    });
   }
 
   isRefused(field: keyof T): boolean {
@@ -145,17 +147,12 @@ export class RecordSaver<T extends object> implements Unsaved {
     this.held.update(change);
   }
 
-  /** For other requests about the record: they wait for its saves, and its saves for them. */
-  inTurn<R>(work: () => Observable<R>): Observable<R> {
-    return this.queue.run(work);
-  }
-
-  /** Like `inTurn`, but `saving` is true while the work runs. For example for a removal. */
+  /** For work such as a removal: `saving` is true while it runs. */
   run<R>(work: () => Observable<R>): Observable<R> {
     const save = {};
     this.saves.update((saves) => [...saves, save]);
     const done = finalize<R>(() => this.saves.update((saves) => stillOpen(saves, save)));
-    return this.inTurn(() => work().pipe(done));
+    return this.queue.run(() => work().pipe(done));
   }
 
   private commitAll(fields: (keyof T)[]): void {
@@ -167,15 +164,6 @@ export class RecordSaver<T extends object> implements Unsaved {
     });
     this.edit(Object.fromEntries(texts) as Partial<T>);
     if (this.typed.size === 0) this.unsaved.release(this);
-  }
-
-  private sendEdits(): void {
-    if (this.isQueued) return;
-    this.isQueued = true;
-    // If no edits are left, a later save has stored them, and this failure no longer matters.
-    this.save({}).subscribe({
-      error: (failure: unknown) => isEmpty(this.edits()) || this.refused.tell(failure, this.options.name(), 'saved'),
-    });
   }
 
   private save(changes: Partial<T>): Observable<T> {

@@ -23,7 +23,7 @@ import { eventPropertiesV2 } from './event-properties';
 import { EventStore } from './event-store';
 import { ReturnToEvent } from './return-to-event';
 
-const requests = {
+const recipients = {
   all: 'messageAllAttendees',
   fulltime: 'messageFullTimeAttendees',
   spare: 'messageSpareAttendees',
@@ -116,7 +116,7 @@ export class MessageAttendees {
 
   protected readonly icons = { mail };
   protected readonly form = inject(NonNullableFormBuilder).group({
-    filter: 'all' as keyof typeof requests,
+    filter: 'all' as keyof typeof recipients,
     subject: ['', filled],
     message: ['', filled],
   });
@@ -128,7 +128,7 @@ export class MessageAttendees {
   private send() {
     const { teamToken, id } = this.store;
     const { filter, subject, message } = this.form.getRawValue();
-    return this.service.message(teamToken, id, requests[filter], subject.trim(), message.trim()).pipe(
+    return this.service.message(teamToken, id, recipients[filter], subject.trim(), message.trim()).pipe(
       tap(() => this.tellSent()),
       catchError((failure: Failure) => {
         const isUnexplained = failure.kind === 'refused' && failure.words.length === 0;

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideService } from '../../../../testing/providers';
-import { API } from '../api';
+import { injectApi } from '../api';
 import { ServerRouter } from './server-router';
 
 describe('addresses of the service', () => {
@@ -28,12 +28,14 @@ describe('addresses of the service', () => {
   });
 
   it('keeps each value to one segment of the path', () => {
-    const api = TestBed.inject(API);
+    const api = TestBed.runInInjectionContext(injectApi);
     expect(api`/api/v1/teams/${'a/b?c#d'}/events/${7}`).toBe('https://zave.test/api/v1/teams/a%2Fb%3Fc%23d/events/7');
   });
 
   it.each(['', '.', '..'])('refuses "%s" as a value', (value) => {
-    expect(() => TestBed.inject(API)`/api/v1/teams/${value}`).toThrow('cannot be part of an address');
+    expect(() => TestBed.runInInjectionContext(injectApi)`/api/v1/teams/${value}`).toThrow(
+      'cannot be part of an address',
+    );
     const generate = () =>
       TestBed.inject(ServerRouter).generate('CalculatePaymentMembershipServiceFeeRoute', { ...fee, team_token: value });
     expect(generate).toThrow('cannot be part of an address');

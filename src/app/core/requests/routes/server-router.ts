@@ -1,12 +1,12 @@
-import { Injectable, inject } from '@angular/core';
-import { SETTINGS } from '../../settings/settings';
+import { Injectable } from '@angular/core';
+import { injectSettings } from '../../settings/settings';
 import { segment } from '../api';
 import { RouteName, ServerRouteTable } from './server-route-table';
 
 /** Builds an address by its name: router.generate('AuthTokenRoute'). If it has no name, use `injectApi`. */
 @Injectable({ providedIn: 'root' })
 export class ServerRouter {
-  private readonly baseURL = inject(SETTINGS).baseURL;
+  private readonly baseURL = injectSettings().baseURL;
 
   /** Values at the end of the path may be missing. Values that the path doesn't name are added as the query. */
   generate(route: RouteName, params: Record<string, string | number> = {}): string {

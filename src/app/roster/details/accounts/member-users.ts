@@ -30,7 +30,7 @@ export class MemberUsers {
             this.record(AnalyticsEvents.managerAddedUser, member, added);
           }),
         );
-    return member.saver.inTurn(request);
+    return member.saver.queue.run(request);
   }
 
   remove(member: RosterMember, user: MembershipUser): Observable<unknown> {
@@ -45,7 +45,7 @@ export class MemberUsers {
           }),
         );
     const end = finalize(() => this.leaving.update((leaving) => leaving.filter((id) => id !== user.id)));
-    return member.saver.inTurn(request).pipe(end);
+    return member.saver.queue.run(request).pipe(end);
   }
 
   private requests({ team, id }: RosterMember) {

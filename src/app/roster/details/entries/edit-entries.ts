@@ -84,7 +84,7 @@ export class EditEntries {
     nameOf: (texts) => Object.values(texts).join(', '),
     send: (texts) => {
       const entry = Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, text.trim()]));
-      return this.member().saver.inTurn(() => this.service.add(this.member(), this.kind(), entry as Draft<Entry>));
+      return this.member().saver.queue.run(() => this.service.add(this.member(), this.kind(), entry as Draft<Entry>));
     },
   });
 }
