@@ -24,7 +24,7 @@ import { TrainoraLike, UserTrainoraRepository } from '../user-trainora-repositor
       disabledInteractive
       [attr.aria-pressed]="isLiked()"
       [disabled]="isWaiting()"
-      (click)="isWaiting() || saving.run(like())"
+      (click)="updateLike()"
     >
       <mat-icon [svg]="isLiked() ? icons.liked : icons.notLiked" />
     </button>
@@ -52,8 +52,8 @@ export class TrainoraLikeAction {
   private readonly record = computed(() => this.repository.like(this.activity(), this.srcId()));
   private readonly atFirst = read({ stream: () => this.record().get(), defaultValue: {} });
   private readonly count = read({ stream: () => this.repository.likeCount(this.activity(), this.srcId()) });
-  protected readonly like = linkedSignal<TrainoraLike>(this.atFirst.value);
-  protected readonly saving = task('Your like', 'saved', (before: TrainoraLike) => {
+  private readonly like = linkedSignal<TrainoraLike>(this.atFirst.value);
+  private readonly saving = task('Your like', 'saved', (before: TrainoraLike) => {
     this.like.set({ ...before, is_liked: !before.is_liked });
     return this.record()
       .save(this.like())
@@ -70,4 +70,8 @@ export class TrainoraLikeAction {
     const since = Number(this.isLiked()) - Number(Boolean(this.atFirst.value().is_liked));
     return Number.isNaN(total) ? undefined : Math.max(0, total + since);
   });
+
+  protected updateLike(): void {
+    if (!this.isWaiting()) this.saving.run(this.like());
+  }
 }

@@ -24,12 +24,7 @@ import { TrainoraVideoPlayer } from './trainora-video-player';
         <qz-markup [markup]="item().description" />
       </div>
       @if (isSheet()) {
-        <button
-          matButton="filled"
-          type="button"
-          [class.wide-only]="!downloadsOnPhones()"
-          (click)="opener.open(item().publish_uri ?? '')"
-        >
+        <button matButton="filled" type="button" [class.wide-only]="!downloadsOnPhones()" (click)="downloadPDF()">
           Download
         </button>
       }
@@ -51,6 +46,10 @@ export class MediaContent {
   readonly activity = input.required<string>();
   readonly downloadsOnPhones = input(false);
 
-  protected readonly opener = inject(WindowOpener);
+  private readonly opener = inject(WindowOpener);
   protected readonly isSheet = computed(() => isDocument(this.item()));
+
+  protected downloadPDF(): void {
+    this.opener.open(this.item().publish_uri ?? '');
+  }
 }

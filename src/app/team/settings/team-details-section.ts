@@ -33,9 +33,7 @@ const NOT_DELETED = 'Failed to delete team, please try again later.';
         <qz-busy />
       } @else {
         <button matButton type="button" (click)="deleteTeam()">Delete Team</button>
-        <button matButton="filled" type="button" (click)="details.isComplete() && update.run()">
-          Save Team Settings
-        </button>
+        <button matButton="filled" type="button" (click)="updateTeam()">Save Team Settings</button>
       }
     </div>
   `,
@@ -49,8 +47,8 @@ export class TeamDetailsSection {
   private readonly events = inject(ApplicationEvents);
   private readonly states = inject(StateService);
   private readonly globals = inject(UIRouterGlobals);
+  private readonly details = inject(TeamDetails);
 
-  protected readonly details = inject(TeamDetails);
   protected readonly update = task(
     'The team settings',
     'saved',
@@ -67,6 +65,10 @@ export class TeamDetailsSection {
       ),
     { failed: (failure) => this.details.failure.tell(failure, 'The team', 'deleted') },
   );
+
+  protected updateTeam(): void {
+    if (this.details.isComplete()) this.update.run();
+  }
 
   protected deleteTeam(): void {
     this.confirmations
