@@ -52,7 +52,7 @@ export function holdSecondClicks(): void {
   listen('mousedown', (press) => {
     if (!isSecond(press)) first = { press, ...reachedBy(press) };
     // This press would open a select, or take the focus from where the first one has led it.
-    else if (first?.control?.matches('button') || !isStillThere()) press.preventDefault();
+    else if ((press.target as Element).closest('button') || !isStillThere()) press.preventDefault();
     latest = press;
   });
   listen('click', (click) => {
