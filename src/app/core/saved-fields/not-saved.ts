@@ -12,7 +12,7 @@ import { RecordSaver } from './record-saver';
   template: `
     @if (saver().refusal(); as refusal) {
       <qz-failure-list [failure]="refusal" withStatus />
-      <button matButton type="button" (click)="saver().sendEdits()">Try again</button>
+      <button matButton type="button" (click)="saver().retry()">Try again</button>
     }
   `,
   styles: `

@@ -178,11 +178,25 @@ describe('RecordSaver', () => {
       saver.edit({ class: 2 });
       refuse(outdated);
       expect([sent.length, saver.isRefused('class'), saver.record().class]).toEqual([1, true, 2]);
-      saver.sendEdits();
+      saver.retry();
       expect(sent[1]).toEqual({ ...stored, class: 2, version: 5 });
     });
 
-    it('names the text that the next save would replace', () => {
+    it('leaves that decision open while other fields are saved', () => {
+      const { saver, sent, accept, refuse } = playerSaver(theirs({ name: 'Avery Q.' }));
+      saver.edit({ name: '' });
+      saver.edit({ class: 2 });
+      refuse(outdated);
+      expect(sent[1]).toEqual({ ...stored, name: 'Avery Q.', class: 2, version: 5 });
+      accept();
+      expect([saver.isRefused('name'), saver.isRefused('class'), saver.record().name]).toEqual([true, false, '']);
+      saver.edit({ name: 'Ava' });
+      expect(sent[2]).toEqual({ ...stored, name: 'Ava', class: 2, version: 6 });
+      accept();
+      expect(saver.refusal()).toBeNull();
+    });
+
+    it('names the text that another try would replace', () => {
       const { saver, refuse } = playerSaver(theirs({ name: 'Avery Q.', jersey: '9' }));
       saver.edit({ name: 'Ava' });
       refuse(outdated);

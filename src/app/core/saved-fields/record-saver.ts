@@ -25,7 +25,8 @@ const PAUSE = 2000;
 /**
  * A stored record whose fields save themselves: text after a pause, choices at once. Saves run one after another. Each
  * takes the newest stored record and lays all edits over it that aren't stored yet. A refused edit stays in its field,
- * and goes along with the next save, until the person changes it or the service accepts it.
+ * and goes along with the next save, until the person changes it or the service accepts it. But it waits for the person
+ * if someone else's entry would be lost.
  *
  * Belongs to a screen: create it where things are injected.
  */
@@ -35,6 +36,8 @@ export class RecordSaver<T extends object> implements Unsaved {
   private readonly held: WritableSignal<T>;
   private readonly edits = signal<Partial<T>>({});
   private readonly sent = new SentChanges<T>();
+  /** Here someone else has entered something meanwhile. Only a new edit or "Try again" replaces that. */
+  private readonly contested = new Set<keyof T>();
   private readonly typed = new Map<keyof T, { text: string; pause: ReturnType<typeof setTimeout> }>();
   private readonly saves = signal<readonly object[]>([]);
   private readonly refused = toldFailure();
@@ -98,26 +101,25 @@ export class RecordSaver<T extends object> implements Unsaved {
     for (const { pause } of this.typed.values()) clearTimeout(pause);
     this.typed.clear();
     this.edits.set({});
+    this.contested.clear();
     this.refused.clear();
     this.unsaved.release(this);
   }
 
   /** Saves a choice at once, also if the same one was refused before. */
   edit(changes: Partial<T>): void {
-    const isRefused = Object.keys(changes).some((field) => this.isRefused(field as keyof T));
+    const fields = Object.keys(changes) as (keyof T)[];
+    const isRefused = fields.some((field) => this.isRefused(field));
     if (!isRefused && isEmpty(differences(changes, this.record()))) return;
+    fields.forEach((field) => this.contested.delete(field));
     this.edits.update((edits) => ({ ...edits, ...changes }));
     this.sendEdits();
   }
 
-  /** Sends all edits that aren't stored, also those that were refused. */
-  sendEdits(): void {
-    if (this.isQueued) return;
-    this.isQueued = true;
-    // If no edits are left, a later save has stored them, and this failure no longer matters.
-    this.save({}).subscribe({
-      error: (failure: unknown) => isEmpty(this.edits()) || this.refused.tell(failure, this.options.name(), 'saved'),
-    });
+  /** Sends the refused edits once more. */
+  retry(): void {
+    this.contested.clear();
+    this.sendEdits();
   }
 
   isRefused(field: keyof T): boolean {
@@ -166,17 +168,28 @@ export class RecordSaver<T extends object> implements Unsaved {
     if (this.typed.size === 0) this.unsaved.release(this);
   }
 
+  private sendEdits(): void {
+    if (this.isQueued) return;
+    this.isQueued = true;
+    // If no edits are left, a later save has stored them, and this failure no longer matters.
+    this.save({}).subscribe({
+      error: (failure: unknown) => isEmpty(this.edits()) || this.refused.tell(failure, this.options.name(), 'saved'),
+    });
+  }
+
   private save(changes: Partial<T>): Observable<T> {
     return this.run(() => this.request(changes));
   }
 
   private request(changes: Partial<T>): Observable<T> {
     this.isQueued = false;
-    this.refused.clear();
     const before = this.held();
     const earlier = this.sent.values;
-    const edits = differences(this.edits(), before, earlier);
-    this.edits.set(edits);
+    const unsaved = differences(this.edits(), before, earlier);
+    const isContested = (field: string) => this.contested.has(field as keyof T);
+    const edits = omit(unsaved, isContested);
+    this.edits.set(unsaved);
+    if (!Object.keys(unsaved).some(isContested)) this.refused.clear();
     const outgoing = differences({ ...edits, ...changes }, before, earlier);
     if (isEmpty(outgoing)) return of(before);
     return this.sent.during(outgoing, this.options.save({ ...before, ...outgoing }, before)).pipe(
@@ -190,7 +203,7 @@ export class RecordSaver<T extends object> implements Unsaved {
 
   /**
    * After a 409: if someone else has changed only other fields, the edits are sent again on top of those. Otherwise the
-   * reason names what they have entered, since the next save replaces it.
+   * reason names what they have entered, since "Try again" replaces it.
    */
   private afterConflict(failure: Failure, before: T, outgoing: Partial<T>, changes: Partial<T>): Observable<T> {
     const refuse = () => throwError(() => failure);
@@ -201,11 +214,11 @@ export class RecordSaver<T extends object> implements Unsaved {
         const known = [before, { ...before, ...this.sent.values }];
         this.take(newest);
         const ours = Object.keys(differences(outgoing, newest)) as (keyof T)[];
-        const theirs = ours
-          .filter((field) => !known.some((record) => same(newest[field], record[field])))
-          .map((field) => newest[field]);
+        const theirs = ours.filter((field) => !known.some((record) => same(newest[field], record[field])));
         if (theirs.length === 0 && version(newest) > version(before)) return this.request(changes);
-        return throwError(() => naming(theirs, failure));
+        theirs.forEach((field) => this.contested.add(field));
+        const entered = theirs.map((field) => newest[field]);
+        return throwError(() => naming(entered, failure));
       }),
     );
   }
@@ -223,8 +236,10 @@ function naming(theirs: unknown[], failure: Failure): Failure {
 
 /** The edits without those that are stored now. A field that was edited again during the save keeps its new edit. */
 function without<T extends object>(edits: Partial<T>, stored: Partial<T>): Partial<T> {
-  const isStored = (field: string) => field in stored && same(edits[field as keyof T], stored[field as keyof T]);
-  return Object.fromEntries(Object.entries(edits).filter(([field]) => !isStored(field))) as Partial<T>;
+  return omit(edits, (field) => field in stored && same(edits[field as keyof T], stored[field as keyof T]));
 }
+
+const omit = <T extends object>(edits: Partial<T>, isLeftOut: (field: string) => boolean): Partial<T> =>
+  Object.fromEntries(Object.entries(edits).filter(([field]) => !isLeftOut(field))) as Partial<T>;
 
 const isEmpty = (changes: object): boolean => Object.keys(changes).length === 0;

@@ -65,7 +65,7 @@ import { RosterColumn } from './roster-columns';
     @if (member().saver.refusal(); as refusal) {
       <p class="not-saved" [qzTells]="refusal">
         <span [id]="member().reasonId">{{ refusal.notice(member().details(), 'saved') }}</span>
-        <button matButton (click)="member().saver.sendEdits()">Try again</button>
+        <button matButton (click)="member().saver.retry()">Try again</button>
       </p>
     }
     @if (showsDetails()) {

@@ -67,7 +67,7 @@ export class WrittenSummary {
   /** Saves what is typed now, and what was refused. */
   saveAll(): void {
     this.saver.send();
-    if (this.saver.refusal()) this.saver.sendEdits();
+    if (this.saver.refusal()) this.saver.retry();
   }
 
   replaceOther(): void {
