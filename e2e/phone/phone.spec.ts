@@ -255,6 +255,22 @@ test('in the frame, notifications, pauses, the network and links pass through th
     await expect.poll(place).toBe(team);
   });
 
+  await test.step('a chosen picture keeps its page until it is saved', async () => {
+    await page.frames()[1].evaluate(() => (location.hash = '/new-team'));
+    await app.locator('[type=file]').setInputFiles('assets/readme.jpg');
+    const use = button(app, 'Use Selected Banner');
+    await expect(use).toBeVisible();
+    await offline.check();
+    await expect(alert).toBeVisible();
+    await offline.uncheck();
+    running.service.log.length = 0;
+    await press(alert, 'Try Again');
+    await use.click();
+    expect(running.service.log).toEqual([]);
+    await press(page, 'Back');
+    await expect.poll(place).toBe(team);
+  });
+
   await test.step('where not even the first screen has opened, the whole page does', async () => {
     let isLost = false;
     await page.route(`**/api/v*${team}`, () => (isLost = true), { times: 1 });

@@ -9,7 +9,7 @@ import { ImageCroppedEvent, ImageCropperComponent, LoadedImage } from 'ngx-image
   selector: 'qz-picture-cropper',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ImageCropperComponent],
-  host: { '[hidden]': 'hidden()' },
+  host: { '[hidden]': 'hidden()', '[class.ng-dirty]': "picture() !== ''" },
   template: `
     @defer (on immediate) {
       @if (picture()) {
