@@ -8,8 +8,14 @@ import { Subscription } from '../team/team';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MatSlideToggle],
   template: `
-    <mat-slide-toggle aria-label="Practice Plan Tips" [checked]="isOn()" (change)="isOn.set($event.checked)" />
-    <span>{{ caption() }}</span>
+    @let id = 'alert-' + division().id;
+    <mat-slide-toggle
+      aria-label="Practice Plan Tips"
+      [aria-describedby]="id"
+      [checked]="isOn()"
+      (change)="isOn.set($event.checked)"
+    />
+    <span [id]="id">{{ caption() }}</span>
   `,
   styles: `
     :host {
