@@ -17,7 +17,7 @@ import { RosterTable } from './roster-table';
   providers: [MemberActions],
   host: { class: 'stack' },
   template: `
-    <section class="card">
+    <section class="card" aria-label="Active Players">
       <qz-roster-table label="Active Players" [members]="roster.active()" [load]="roster.activeList">
         <h2 class="with-icon"><mat-icon [svg]="icons.group" />Active Players</h2>
         <p class="hint">
@@ -30,7 +30,7 @@ import { RosterTable } from './roster-table';
       </qz-roster-table>
     </section>
     @if (isManager()) {
-      <section class="card">
+      <section class="card" aria-label="Inactive Players">
         <qz-roster-table label="Inactive Players" [members]="roster.inactive()" [load]="roster.inactiveList">
           <h2 class="with-icon"><mat-icon [svg]="icons.personRemove" />Inactive Players</h2>
           <p class="hint">

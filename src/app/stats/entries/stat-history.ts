@@ -30,7 +30,7 @@ import { statTable } from './stat-table';
   template: `
     @if (hasHadRows()) {
       @let wording = kind().wording;
-      <section class="card stack">
+      <section class="card stack" [attr.aria-label]="wording.historyTitle">
         <h2 class="with-icon"><mat-icon [svg]="icons.history" />{{ wording.historyTitle }}</h2>
         <p class="hint">
           These are the values calculating your <strong>{{ event() ? 'EVENT' : 'ALL TIME' }}</strong>
