@@ -163,7 +163,7 @@ test('in the phone app events and teams are swiped through', async ({ page, sign
   await expect(page).toHaveURL(new RegExp(`#/teams/harbour-herons/events/${herons.events[1].id}$`));
 });
 
-test('the calendar shows the month and the team that were chosen last', async ({
+test('the calendar shows the month and the team that were chosen last, also after Back', async ({
   page,
   signInAs,
   running: { service },
@@ -202,4 +202,7 @@ test('the calendar shows the month and the team that were chosen last', async ({
   const session = new RegExp(`Session 9, \\w+day, ${format(month, 'MMMM')}`);
   await page.getByRole('dialog').getByRole('link', { name: session }).click();
   await expect(page.getByRole('heading', { name: 'Session 9' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: format(month, 'MMMM yyyy') })).toBeVisible();
+  await expect(overflow).toBeVisible();
 });

@@ -2,8 +2,8 @@ import {
   ChangeDetectionStrategy,
   Component,
   ViewEncapsulation,
+  afterRenderEffect,
   computed,
-  effect,
   inject,
   input,
   output,
@@ -141,7 +141,8 @@ export class MonthGrid {
   );
 
   constructor() {
-    effect(() => {
+    // The library's calendar exists only once it has been drawn.
+    afterRenderEffect(() => {
       const month = this.month();
       this.calendar().getApi()?.gotoDate(month);
     });

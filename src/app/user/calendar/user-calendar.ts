@@ -16,6 +16,7 @@ import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { read } from '../../core/loading/read';
+import { injectFoundAgain } from '../../core/navigation/found-again';
 import { ToastService } from '../../core/toasts/toast-service';
 import { IcsSubscribe } from '../../team/subscription/ics-subscribe';
 import { TeamListItem } from '../../team/team';
@@ -114,6 +115,7 @@ export class UserCalendar {
     const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterEveryRender({ read: () => this.top.set(page.offsetTop) });
     listenTo('qz.event.gone', () => this.events.reload());
+    injectFoundAgain()('choice', this.choice, (left) => this.choice.set(left));
   }
 
   protected filterBy(teamId: number): void {
