@@ -35,7 +35,6 @@ import { Additions } from './additions';
       align-items: center;
       justify-content: space-between;
       gap: 16px;
-      overflow-wrap: anywhere;
     }
 
     button {

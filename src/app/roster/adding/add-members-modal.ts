@@ -62,7 +62,6 @@ export interface Invitations {
 
     .failures {
       margin-top: 16px;
-      overflow-wrap: anywhere;
     }
 
     cdk-virtual-scroll-viewport {

@@ -92,10 +92,6 @@ const BULK_HINT =
       justify-content: center;
       padding: 24px;
     }
-
-    .failures {
-      overflow-wrap: anywhere;
-    }
   `,
 })
 export class AddPlayers {

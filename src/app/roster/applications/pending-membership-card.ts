@@ -12,9 +12,9 @@ import { ApplicationHistory } from '../../discovery/application/application-hist
 import { OwnPendingMembership, UserProfileService } from '../../identity/user-profile-service';
 import { CancelPendingMembershipModal } from './cancel-pending-membership-modal';
 
-/** A team that the person has applied to, until its managers answer or the person withdraws. */
 const nameOf = ({ team }: OwnPendingMembership) => `Your application to ${team?.name ?? 'the team'}`;
 
+/** A team that the person has applied to, until its managers answer or the person withdraws. */
 @Component({
   selector: 'qz-pending-membership-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

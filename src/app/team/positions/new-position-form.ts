@@ -12,13 +12,6 @@ import { Draft } from '../../core/requests/record-list';
 import { Position } from '../team';
 import { PositionChanges } from './position-changes';
 
-const positionForm = () =>
-  new FormGroup({
-    name: new FormControl('', { nonNullable: true, validators: filled }),
-    min_players: new FormControl<number | null>(null),
-    max_players: new FormControl<number | null>(null),
-  });
-
 @Component({
   selector: 'qz-new-position-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -88,7 +81,11 @@ export class NewPositionForm {
     { field: 'min_players', label: 'Minimum Players', placeholder: 'No Minimum' },
     { field: 'max_players', label: 'Maximum Players', placeholder: 'No Maximum' },
   ] as const;
-  protected readonly form = positionForm();
+  protected readonly form = new FormGroup({
+    name: new FormControl('', { nonNullable: true, validators: filled }),
+    min_players: new FormControl<number | null>(null),
+    max_players: new FormControl<number | null>(null),
+  });
   protected readonly additions = new Additions({
     ...reactiveEntry(() => this.form),
     clear: () => this.shownForm().resetForm(),
@@ -99,10 +96,7 @@ export class NewPositionForm {
 }
 
 /** Numbers that nobody has typed aren't sent. */
-const asPosition = ({
-  name,
-  ...numbers
-}: ReturnType<ReturnType<typeof positionForm>['getRawValue']>): Draft<Position> => ({
+const asPosition = ({ name, ...counts }: Draft<Position>): Draft<Position> => ({
   name: name.trim(),
-  ...Object.fromEntries(Object.entries(numbers).filter(([, count]) => count !== null)),
+  ...Object.fromEntries(Object.entries(counts).filter(([, count]) => count !== null)),
 });

@@ -20,7 +20,6 @@ import { calendarDay, startOfDayIn } from '../../core/dates/wall-clock';
 import { FormFields } from '../../core/fields/form-fields';
 import { withRecord, withoutRecord } from '../../core/loading/list-changes';
 import { Read } from '../../core/loading/read';
-import { Draft } from '../../core/requests/record-list';
 import { same } from '../../core/saving/differences';
 import { Deletes } from '../../core/tasks/deletes';
 import { formTask } from '../../core/tasks/task';
@@ -29,7 +28,7 @@ import { Season } from '../team';
 import { TeamStore } from '../team-store';
 import { SeasonRepository } from './season-repository';
 
-const nameOf = ({ name }: Draft<Season>) => `“${name}”`;
+const nameOf = ({ name }: Season) => `“${name}”`;
 
 /** A season's row, or the row for a new one. Days are those of the team's time zone. */
 @Component({
@@ -124,10 +123,10 @@ export class TeamSeasonForm {
     send: ({ season }) =>
       season ? this.list.save(season, this.seasons()).pipe(tap((stored) => this.show(stored))) : EMPTY,
   });
-  protected readonly saving = formTask(nameOf, 'saved', (season: Draft<Season> & Season) => this.send(season), {
+  protected readonly saving = formTask(nameOf, 'saved', (season: Season) => this.send(season), {
     done: (stored) => this.show(stored),
   });
-  protected readonly removal = formTask(nameOf, 'deleted', (season: Draft<Season> & Season) =>
+  protected readonly removal = formTask(nameOf, 'deleted', (season: Season) =>
     this.list.delete(season, this.seasons()).pipe(tap(() => this.seasons().update(withoutRecord(season)))),
   );
   protected readonly isBusy = computed(() => this.saving.running() || this.removal.running());
@@ -182,7 +181,7 @@ export class TeamSeasonForm {
     this.name.set(name);
     this.start.set(start);
     this.end.set(end);
-    // At once, since someone may be typing.
+    // At once, so that its text can be selected.
     this.nameField().nativeElement.value = name;
   }
 

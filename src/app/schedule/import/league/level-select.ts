@@ -13,9 +13,9 @@ import { Level } from './level';
       <mat-label>{{ label() }}</mat-label>
       <mat-select [aria-label]="name()" [value]="level().chosen()" (valueChange)="level().chosen.set($event)">
         @for (option of level().options(); track option) {
-          <mat-option [value]="option" (onSelectionChange)="$event.isUserInput && picked.emit()">{{
-            option.name
-          }}</mat-option>
+          <mat-option [value]="option" (onSelectionChange)="$event.isUserInput && picked.emit()">
+            {{ option.name }}
+          </mat-option>
         }
       </mat-select>
     </mat-form-field>
