@@ -13,23 +13,39 @@ test('a manager keeps telephones and emergency contacts', async ({ page, signInA
 
   const phones = avery.locator('qz-edit-membership-telephones');
   await phones.getByLabel('Number').fill('416 555 0199');
-  await phones.getByLabel('Type', { exact: true }).fill('Cottage');
+  const type = phones.getByLabel('Type', { exact: true });
+  await type.fill('Cottage');
   await phones.getByLabel('Phone', { exact: true }).fill('705 555 0100');
-  // Enter does nothing until the button has been drawn anew.
-  await expect(phones.getByRole('button', { name: 'Add' })).toBeEnabled();
+  await phones.getByRole('button', { name: 'Add' }).click();
+  // The mouse stays where it is while one telephone after another is added, the second not at once.
+  running.service.interferences.push({ method: 'POST', path: /telephones$/, status: 503, times: 1 });
+  for (const [name, count] of [
+    ['Boat', 2],
+    ['Shop', 3],
+  ] as const) {
+    await expect(type).toBeFocused();
+    await page.keyboard.type(name);
+    await page.keyboard.press('Tab');
+    await page.keyboard.type('705 555 0101');
+    await expect(phones.getByRole('button', { name: 'Add' })).toBeEnabled();
+    await page.mouse.down();
+    await page.mouse.up();
+    await expect(phones.getByLabel('Name/Type')).toHaveCount(count);
+  }
+  const waiting = phones.getByRole('group', { name: 'Boat, 705 555 0101 may not have been added.' });
+  await waiting.getByRole('button', { name: 'Edit' }).click();
   await page.keyboard.press('Enter');
-  await expect(phones.getByLabel('Name/Type')).toHaveCount(2);
   await expect
-    .poll(() => stored(running, 111)?.telephones)
-    .toMatchObject([{ number: '416 555 0199' }, { name: 'Cottage', number: '705 555 0100' }]);
+    .poll(() => stored(running, 111)?.telephones?.map(({ name, number }) => `${name} ${number}`))
+    .toEqual(['Work 416 555 0199', 'Cottage 705 555 0100', 'Shop 705 555 0101', 'Boat 705 555 0101']);
   await phones.getByRole('button', { name: 'Remove' }).first().click();
-  await expect(phones.getByLabel('Name/Type')).toHaveCount(1);
-  await expect(phones.getByLabel('Name/Type')).toHaveValue('Cottage');
+  await expect(phones.getByLabel('Name/Type')).toHaveCount(3);
+  await expect(phones.getByLabel('Name/Type').first()).toHaveValue('Cottage');
 
   const contacts = avery.locator('qz-edit-membership-emergency-contacts');
-  await contacts.getByLabel('Relationship').first().fill('');
+  await contacts.getByLabel('Relationship').last().fill('');
   await expect(contacts.getByText('Please tell the relationship.')).toBeVisible();
-  await contacts.getByLabel('Relationship').first().fill('Brother');
+  await contacts.getByLabel('Relationship').last().fill('Brother');
   await expect.poll(() => stored(running, 111)?.emergency_contacts?.[0].relationship).toBe('Brother');
   await expect(contacts.getByText('Please tell the relationship.')).toBeHidden();
 });

@@ -54,8 +54,7 @@ for (const [width, timezoneId] of [
         await form.getByLabel('Category Name').fill('Blocks');
         await form.getByLabel('Abbreviation').fill('GP');
         await press(form, 'Add');
-        await expect(form.getByRole('alert')).toContainText('The totals have "GP" already.');
-        await press(form, 'Edit');
+        await press(form.getByRole('group', { name: 'The totals have "GP" already.' }), 'Edit');
         await form.getByLabel('Abbreviation').fill('B.');
         await form.getByRole('combobox', { name: 'Positions' }).press('Enter');
         await page.getByRole('option', { name: 'Defence' }).click();

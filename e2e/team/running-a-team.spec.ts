@@ -61,7 +61,8 @@ for (const width of [390, 1280]) {
           ['Sweeper', 1],
           ['Stopper', null],
         ]);
-        await page.getByRole('alert').filter({ hasText: 'Goalie could not be added.' }).getByRole('button').click();
+        const refused = page.getByRole('group', { name: 'Goalie could not be added.' });
+        await refused.getByRole('button', { name: 'Edit' }).click();
         await expect(newPosition.getByLabel('Minimum Players')).toHaveValue('2');
         await expect(newPosition.getByLabel('Position')).toBeFocused();
         await page.keyboard.type('Rover');

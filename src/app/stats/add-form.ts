@@ -2,16 +2,15 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { AddingRing } from '../core/adding/adding-ring';
 import { Additions } from '../core/adding/additions';
-import { RefusedEntries } from '../core/adding/refused-entries';
+import { NotAdded } from '../core/adding/not-added';
 
 /** A line of fields, given as content, with "Add" at its end. */
 @Component({
   selector: 'qz-add-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AddingRing, MatButton, RefusedEntries],
+  imports: [AddingRing, MatButton, NotAdded],
   host: { class: 'stack' },
   template: `
-    <qz-refused-entries [of]="additions()" />
     <form class="field-line" autocomplete="off" novalidate (submit)="submit($event)">
       <ng-content />
       <div class="actions">
@@ -26,6 +25,7 @@ import { RefusedEntries } from '../core/adding/refused-entries';
         </button>
       </div>
     </form>
+    <qz-not-added [of]="additions()" />
   `,
   styles: `
     @media (max-width: 599px) {

@@ -7,17 +7,17 @@ import { Failure } from '../failures/failure';
 import { catchLostFocus } from '../fields/lost-focus';
 import { ToastService } from '../toasts/toast-service';
 import { Additions } from './additions';
-import { RefusedEntries } from './refused-entries';
+import { NotAdded } from './not-added';
 
 @Component({
-  imports: [ReactiveFormsModule, RefusedEntries],
+  imports: [ReactiveFormsModule, NotAdded],
   template: `
-    <qz-refused-entries [of]="additions" />
     <form [formGroup]="form" (ngSubmit)="additions.add()">
       <input aria-label="Name" formControlName="name" />
       <input aria-label="Minimum" formControlName="minimum" />
       <button>Add</button>
     </form>
+    <qz-not-added [of]="additions" />
   `,
 })
 class Positions {
@@ -52,12 +52,13 @@ describe('Additions', () => {
       field('Name').focus();
       press('Add');
     };
-    const refuse = (place: number, kind: Failure['kind'] = 'refused') => {
+    const fail = (place: number, kind: Failure['kind'] = 'refused') => {
       answers[place].error(new Failure(kind, 409, 'In use.'));
       TestBed.tick();
     };
     const accept = (place: number) => answers[place].complete();
-    return { screen, sent, toasts, add, refuse, accept, name: field('Name') };
+    const waiting = () => textsOf('.failures > span');
+    return { screen, sent, toasts, add, fail, accept, waiting, name: field('Name') };
   }
 
   it('empties the form at once, and sends one entry after another', () => {
@@ -69,44 +70,44 @@ describe('Additions', () => {
     expect(sent).toEqual(['Goalie', 'Libero', 'Keeper']);
   });
 
-  it('leaves the form to the next entry, until "Edit" brings a refused one back, selected and with its reason', () => {
-    const { toasts, add, refuse, accept, name, sent } = open();
+  it.each<[Failure['kind'], string]>([
+    ['refused', 'Libero could not be added. In use.'],
+    ['unsent', 'Libero could not be added. In use.'],
+    ['unclear', 'Libero may not have been added. In use.'],
+  ])('lets an entry that was %s wait until "Edit" brings it back, selected', (kind, reason) => {
+    const { toasts, add, fail, accept, name, sent, waiting } = open();
     fill('Minimum', '2');
     add('Libero');
-    refuse(0);
-    expect([name.value, field('Minimum').value, toasts]).toEqual(['', '', []]);
+    fail(0, kind);
+    expect([name.value, field('Minimum').value, waiting(), toasts]).toEqual(['', '', [reason], [reason]]);
     add('Keeper');
     accept(1);
     press('Edit');
     expect([name.value, name.selectionStart, name.selectionEnd, field('Minimum').value]).toEqual(['Libero', 0, 6, '2']);
-    expect(textsOf('.failures')).toEqual(['Libero could not be added. In use.']);
+    expect(waiting()).toEqual([]);
     add('Libera');
-    expect([textsOf('.failures'), sent]).toEqual([[], ['Libero 2', 'Keeper', 'Libera 2']]);
+    expect(sent).toEqual(['Libero 2', 'Keeper', 'Libera 2']);
   });
 
-  it('sets a refused entry aside while the next one is typed, and never loses either', () => {
-    const { add, refuse, name } = open();
+  it('exchanges it with what is half typed, and loses neither until "Dismiss"', () => {
+    const { add, fail, name, waiting } = open();
     add('Libero');
     fill('Name', 'Kee');
-    refuse(0);
-    expect([name.value, textsOf('.failures > span')]).toEqual(['Kee', ['Libero could not be added. In use.']]);
+    fail(0);
+    expect([name.value, waiting()]).toEqual(['Kee', ['Libero could not be added. In use.']]);
     press('Edit');
-    expect([name.value, textsOf('.failures > span')]).toEqual([
-      'Libero',
-      ['Kee is not added yet.', 'Libero could not be added. In use.'],
-    ]);
+    expect([name.value, waiting()]).toEqual(['Libero', ['Kee is not added yet.']]);
     press('Edit');
-    expect([name.value, textsOf('.failures > span').at(-1)]).toEqual(['Kee', 'Kee is not added yet.']);
+    expect([name.value, waiting()]).toEqual(['Kee', ['Libero is not added yet.']]);
+    press('Dismiss');
+    expect([name.value, waiting()]).toEqual(['Kee', []]);
   });
 
-  it('offers nothing after an unclear answer or once the person has left, but names the entry', () => {
-    const { screen, toasts, add, refuse, name } = open();
-    add('Libero');
-    refuse(0, 'unclear');
-    expect([name.value, toasts]).toEqual(['', ['Libero may not have been added. In use.']]);
+  it('names the entry to someone who has left', () => {
+    const { screen, toasts, add, fail } = open();
     add('Keeper');
     screen.destroy();
-    refuse(1);
-    expect(toasts.at(-1)).toBe('Keeper could not be added. In use.');
+    fail(0);
+    expect(toasts).toEqual(['Keeper could not be added. In use.']);
   });
 });

@@ -6,8 +6,8 @@ import { MatSelectModule } from '@angular/material/select';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
 import { AddingRing } from '../../core/adding/adding-ring';
 import { Additions } from '../../core/adding/additions';
+import { NotAdded } from '../../core/adding/not-added';
 import { reactiveEntry } from '../../core/adding/reactive-entry';
-import { RefusedEntries } from '../../core/adding/refused-entries';
 import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
 import { ANY_POSITION } from '../../team/members/membership';
@@ -29,11 +29,10 @@ interface Entered {
 @Component({
   selector: 'qz-single-player-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AddingRing, FormFields, MatButton, MatSelectModule, MatSlideToggle, ReactiveFormsModule, RefusedEntries],
+  imports: [AddingRing, FormFields, MatButton, MatSelectModule, MatSlideToggle, NotAdded, ReactiveFormsModule],
   host: { class: 'stack' },
   template: `
     @let isCoach = form.controls.status.value === statuses.COACH;
-    <qz-refused-entries [of]="additions" />
     <form aria-label="New Player" [formGroup]="form" (ngSubmit)="confirmAdd()">
       <mat-slide-toggle formControlName="isManager">Manager</mat-slide-toggle>
       <mat-form-field class="text">
@@ -75,6 +74,7 @@ interface Entered {
       }
       <button matButton="filled">Add <qz-adding-ring [of]="additions" /></button>
     </form>
+    <qz-not-added [of]="additions" />
   `,
   styles: `
     form {
@@ -144,7 +144,6 @@ export class SinglePlayerForm {
     },
     nameOf: ({ name }) => name.trim(),
     send: (player) => this.players.addMember(asMember(player)),
-    refusedWords: () => 'There was a problem adding the player to the team.',
   });
 
   constructor() {

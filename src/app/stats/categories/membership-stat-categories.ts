@@ -57,13 +57,13 @@ const telling: Telling<MembershipStatCategory> = {
     <section class="card stack" aria-label="Add Player Category">
       <h2>Add Player Category</h2>
       <p class="hint">Input category name, abbreviation, type, and select the positions the category applies to.</p>
-      @if (team.positions.failure()) {
-        <qz-load-failed what="The positions" (again)="team.positions.reload()" />
-      }
       <qz-add-form [additions]="additions" [isComplete]="form.valid">
         <qz-category-fields [form]="form" [wording]="wording" />
         <qz-positions-field [control]="form.controls.positions" />
       </qz-add-form>
+      @if (team.positions.failure()) {
+        <qz-load-failed what="The positions" (again)="team.positions.reload()" />
+      }
     </section>
     <qz-loading [of]="categories.list" what="The categories" />
     @if (categories.list.value().length > 0) {

@@ -40,7 +40,6 @@ export interface StatChoices<T> {
     @if (categories.value().length > 0) {
       <h2 class="with-icon"><mat-icon [svg]="icons.addChart" />{{ wording.addTitle }}</h2>
       <p class="hint">{{ wording.instruction }}</p>
-      <ng-content select="qz-load-failed" />
       <qz-add-form
         [additions]="additions"
         [label]="wording.addLabel"
@@ -64,6 +63,7 @@ export interface StatChoices<T> {
           />
         }
       </qz-add-form>
+      <ng-content select="qz-load-failed" />
     } @else {
       <qz-loading [of]="categories" what="The categories" [isEmpty]="true">
         {{ wording.noCategories }} Click <a [uiSref]="kind().categoryEditor">HERE</a> to add some!

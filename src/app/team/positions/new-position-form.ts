@@ -3,8 +3,8 @@ import { FormControl, FormGroup, FormGroupDirective, ReactiveFormsModule } from 
 import { MatButton } from '@angular/material/button';
 import { AddingRing } from '../../core/adding/adding-ring';
 import { Additions } from '../../core/adding/additions';
+import { NotAdded } from '../../core/adding/not-added';
 import { reactiveEntry } from '../../core/adding/reactive-entry';
-import { RefusedEntries } from '../../core/adding/refused-entries';
 import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
 import { ReadableNumber } from '../../core/fields/readable-number';
@@ -15,10 +15,9 @@ import { PositionChanges } from './position-changes';
 @Component({
   selector: 'qz-new-position-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AddingRing, FormFields, MatButton, ReactiveFormsModule, ReadableNumber, RefusedEntries],
+  imports: [AddingRing, FormFields, MatButton, NotAdded, ReactiveFormsModule, ReadableNumber],
   host: { class: 'stack' },
   template: `
-    <qz-refused-entries [of]="additions" />
     <form aria-label="New Position" [formGroup]="form" (ngSubmit)="form.valid && additions.add()">
       <mat-form-field class="name" floatLabel="always">
         <mat-label>Position</mat-label>
@@ -41,6 +40,7 @@ import { PositionChanges } from './position-changes';
         Add <qz-adding-ring [of]="additions" />
       </button>
     </form>
+    <qz-not-added [of]="additions" />
   `,
   styles: `
     form {
@@ -91,7 +91,6 @@ export class NewPositionForm {
     clear: () => this.shownForm().resetForm(),
     nameOf: ({ name }) => name.trim(),
     send: (entered) => this.changes.add(asPosition(entered)),
-    refusedWords: ({ name }) => `${name.trim()} could not be saved.`,
   });
 }
 

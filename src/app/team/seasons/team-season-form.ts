@@ -12,7 +12,7 @@ import { MatButton } from '@angular/material/button';
 import { EMPTY, Observable, map, tap } from 'rxjs';
 import { AddingRing } from '../../core/adding/adding-ring';
 import { Additions } from '../../core/adding/additions';
-import { RefusedEntries } from '../../core/adding/refused-entries';
+import { NotAdded } from '../../core/adding/not-added';
 import { wireTime } from '../../core/dates/dates';
 import { DayField } from '../../core/dates/day-field';
 import { knownZone } from '../../core/dates/known-zone';
@@ -34,11 +34,10 @@ const nameOf = ({ name }: Season) => `“${name}”`;
 @Component({
   selector: 'qz-team-season-form',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AddingRing, DayField, Deletes, FailureList, FormFields, MatButton, RefusedEntries],
+  imports: [AddingRing, DayField, Deletes, FailureList, FormFields, MatButton, NotAdded],
   host: { class: 'stack' },
   template: `
     @let stored = teamSeason();
-    <qz-refused-entries [of]="additions" />
     <form novalidate [attr.aria-label]="stored?.name ?? 'New Season'" (submit)="$event.preventDefault(); save()">
       <mat-form-field>
         <mat-label>Season Name</mat-label>
@@ -78,6 +77,7 @@ const nameOf = ({ name }: Season) => `“${name}”`;
         }
       </div>
     </form>
+    <qz-not-added [of]="additions" />
     <qz-failure-list [failure]="saving.failure() ?? removal.failure()" />
   `,
   styles: `
@@ -90,6 +90,10 @@ const nameOf = ({ name }: Season) => `“${name}”`;
       @media (min-width: 1100px) {
         grid-template-columns: minmax(0, 1fr) 304px 304px 160px;
       }
+    }
+
+    .actions {
+      grid-column: -2;
     }
   `,
 })
@@ -119,7 +123,7 @@ export class TeamSeasonForm {
     values: () => ({ name: this.name(), start: this.start(), end: this.end(), season: this.entered() }),
     fill: (entry) => this.fill(entry),
     clear: () => this.fill({ name: '', start: null, end: null }),
-    nameOf: ({ name }) => `“${name.trim()}”`,
+    nameOf: ({ name }) => name.trim(),
     send: ({ season }) =>
       season ? this.list.save(season, this.seasons()).pipe(tap((stored) => this.show(stored))) : EMPTY,
   });

@@ -4,8 +4,8 @@ import { MatButton } from '@angular/material/button';
 import { tap } from 'rxjs';
 import { AddingRing } from '../../../core/adding/adding-ring';
 import { Additions } from '../../../core/adding/additions';
+import { NotAdded } from '../../../core/adding/not-added';
 import { reactiveEntry } from '../../../core/adding/reactive-entry';
-import { RefusedEntries } from '../../../core/adding/refused-entries';
 import { task } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
 import { CurrentUser } from '../../../identity/current-user';
@@ -19,15 +19,11 @@ import { MemberUsers } from './member-users';
 @Component({
   selector: 'qz-edit-membership-users',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AddingRing, EditUser, MatButton, ReactiveFormsModule, RefusedEntries, SendUserVerificationEmailButton],
+  imports: [AddingRing, EditUser, MatButton, NotAdded, ReactiveFormsModule, SendUserVerificationEmailButton],
   providers: [MemberUsers],
   template: `
-    @for (user of users(); track user.id) {
-      <qz-edit-user [member]="member()" [user]="user" />
-    }
     @if (me().is_activated) {
       <span class="hint narrow-only" aria-hidden="true">Add User: </span>
-      <qz-refused-entries [of]="additions" />
       <form aria-label="Add User: " (submit)="$event.preventDefault(); confirm()">
         <input
           class="plain-field"
@@ -41,11 +37,15 @@ import { MemberUsers } from './member-users';
           <small class="missing">Email is required.</small>
         }
       </form>
+      <qz-not-added [of]="additions" />
     } @else {
       <qz-send-user-verification-email-button
         [showMessage]="true"
         message="You need to verify your account before you can add a user to this membership."
       />
+    }
+    @for (user of users(); track user.id) {
+      <qz-edit-user [member]="member()" [user]="user" />
     }
   `,
   styles: `
@@ -87,7 +87,6 @@ export class EditMembershipUsers {
       this.service
         .add(this.member(), email)
         .pipe(tap(() => this.toasts.toast('You successfully added a new user to the membership!'))),
-    refusedWords: () => 'There was a problem adding a new user to the membership.',
   });
 
   private readonly question = task('The account', 'added', this.ask, { done: () => this.additions.add() });

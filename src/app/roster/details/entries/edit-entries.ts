@@ -4,8 +4,8 @@ import { MatButton } from '@angular/material/button';
 import check from 'icons/check.svg';
 import { AddingRing } from '../../../core/adding/adding-ring';
 import { Additions } from '../../../core/adding/additions';
+import { NotAdded } from '../../../core/adding/not-added';
 import { reactiveEntry } from '../../../core/adding/reactive-entry';
-import { RefusedEntries } from '../../../core/adding/refused-entries';
 import { filled } from '../../../core/fields/filled';
 import { Icon } from '../../../core/icons/icon';
 import { Draft } from '../../../core/requests/record-list';
@@ -18,25 +18,9 @@ import { MemberEntries } from './member-entries';
 @Component({
   selector: 'qz-edit-entries',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AddingRing, EditEntry, Icon, MatButton, ReactiveFormsModule, RefusedEntries],
+  imports: [AddingRing, EditEntry, Icon, MatButton, NotAdded, ReactiveFormsModule],
   template: `
-    @for (line of ofAccounts(); track $index) {
-      <p class="line">
-        @for (text of line.texts; track $index) {
-          <span class="text">{{ text }}</span>
-        }
-        <span>
-          @if (line.receivesMessages) {
-            <mat-icon class="tick" [svg]="icons.check" label="Receives text messages" />
-          }
-        </span>
-      </p>
-    }
-    @for (entry of entries(); track entry.id) {
-      <qz-edit-entry [member]="member()" [kind]="kind()" [entry]="entry" />
-    }
     <span class="hint narrow-only" aria-hidden="true">{{ kind().addLabel }}</span>
-    <qz-refused-entries [of]="additions" />
     <form
       class="line"
       [formGroup]="draft()"
@@ -59,6 +43,22 @@ import { MemberEntries } from './member-entries';
       }
       <button matButton [disabled]="draft().invalid">Add <qz-adding-ring [of]="additions" /></button>
     </form>
+    <qz-not-added [of]="additions" />
+    @for (line of ofAccounts(); track $index) {
+      <p class="line">
+        @for (text of line.texts; track $index) {
+          <span class="text">{{ text }}</span>
+        }
+        <span>
+          @if (line.receivesMessages) {
+            <mat-icon class="tick" [svg]="icons.check" label="Receives text messages" />
+          }
+        </span>
+      </p>
+    }
+    @for (entry of entries(); track entry.id) {
+      <qz-edit-entry [member]="member()" [kind]="kind()" [entry]="entry" />
+    }
   `,
   styleUrl: './entries.scss',
   host: { '[style.--fields]': 'kind().fields.length' },

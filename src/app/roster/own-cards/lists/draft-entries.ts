@@ -15,6 +15,24 @@ import { MembershipDraft } from '../membership-draft';
   host: { role: 'group', '[attr.aria-label]': 'kind().card.heading', '[style.--fields]': 'fields().length' },
   template: `
     <h3>{{ kind().card.heading }}</h3>
+    <span class="hint narrow-only">{{ kind().card.addLabel }}</span>
+    <form class="line" novalidate [attr.aria-label]="kind().card.addLabel" (submit)="$event.preventDefault(); add()">
+      @for (field of fields(); track field.name) {
+        <div>
+          <input
+            class="plain-field"
+            [placeholder]="field.newHint"
+            [attr.aria-label]="field.newHint"
+            [qzTypedText]="newEntry()[field.name]"
+            (typed)="type(field.name, $event)"
+          />
+          @if (newEntry()[field.name] === '') {
+            <small class="missing">{{ field.missing }}</small>
+          }
+        </div>
+      }
+      <button matButton disabledInteractive [disabled]="!isComplete()">Add</button>
+    </form>
     @for (entry of ofAccount(); track $index) {
       <p class="line hint">
         @for (field of fields(); track field.name) {
@@ -40,24 +58,6 @@ import { MembershipDraft } from '../membership-draft';
         </button>
       </div>
     }
-    <span class="hint narrow-only">{{ kind().card.addLabel }}</span>
-    <form class="line" novalidate [attr.aria-label]="kind().card.addLabel" (submit)="$event.preventDefault(); add()">
-      @for (field of fields(); track field.name) {
-        <div>
-          <input
-            class="plain-field"
-            [placeholder]="field.newHint"
-            [attr.aria-label]="field.newHint"
-            [qzTypedText]="newEntry()[field.name]"
-            (typed)="type(field.name, $event)"
-          />
-          @if (newEntry()[field.name] === '') {
-            <small class="missing">{{ field.missing }}</small>
-          }
-        </div>
-      }
-      <button matButton disabledInteractive [disabled]="!isComplete()">Add</button>
-    </form>
   `,
   styleUrl: './lists.scss',
 })

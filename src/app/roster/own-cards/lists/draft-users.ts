@@ -26,6 +26,27 @@ import { ResendVerification } from './resend-verification';
   host: { role: 'group', 'aria-label': 'Users' },
   template: `
     <h3>Users:</h3>
+    <qz-verified-only message="You need to verify your account before you can add a user to this membership.">
+      <span class="hint narrow-only">Add User:</span>
+      <form class="line" novalidate aria-label="Add User:" (submit)="$event.preventDefault(); add()">
+        <div>
+          <input
+            #address
+            class="plain-field"
+            inputmode="email"
+            autocapitalize="none"
+            placeholder="Add Shared Users Email"
+            aria-label="Add Shared Users Email"
+            [qzTypedText]="draft().record().newEmail"
+            (typed)="draft().edit({ newEmail: $event }); isEdited.set(true)"
+          />
+          @if (isEdited() && !isAddress()) {
+            <small class="missing">Email is required.</small>
+          }
+        </div>
+        <button matButton disabledInteractive [disabled]="!isAddress()">Add</button>
+      </form>
+    </qz-verified-only>
     @for (user of users(); track draft().lineOf(user)) {
       <div class="line" role="group" [attr.aria-label]="user.email">
         <div class="text account">
@@ -49,27 +70,6 @@ import { ResendVerification } from './resend-verification';
         </button>
       </div>
     }
-    <qz-verified-only message="You need to verify your account before you can add a user to this membership.">
-      <span class="hint narrow-only">Add User:</span>
-      <form class="line" novalidate aria-label="Add User:" (submit)="$event.preventDefault(); add()">
-        <div>
-          <input
-            #address
-            class="plain-field"
-            inputmode="email"
-            autocapitalize="none"
-            placeholder="Add Shared Users Email"
-            aria-label="Add Shared Users Email"
-            [qzTypedText]="draft().record().newEmail"
-            (typed)="draft().edit({ newEmail: $event }); isEdited.set(true)"
-          />
-          @if (isEdited() && !isAddress()) {
-            <small class="missing">Email is required.</small>
-          }
-        </div>
-        <button matButton disabledInteractive [disabled]="!isAddress()">Add</button>
-      </form>
-    </qz-verified-only>
   `,
   styleUrl: './lists.scss',
   styles: `
