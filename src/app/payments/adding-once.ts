@@ -15,7 +15,7 @@ interface Attempt<D, T> {
   before: readonly T[] | undefined;
 }
 
-interface Additions<D, T> {
+interface AddedOnce<D, T> {
   read: () => Observable<readonly T[]>;
   isSame: (sent: D, other: D) => boolean;
   /** How the person knows the record, for messages. */
@@ -30,7 +30,7 @@ interface Additions<D, T> {
  * person is told, and their next attempt adds another. `entry` stays the same while a person tries again, such as the
  * form.
  */
-export function addingOnce<D, T extends D & Identified>({ read, isSame, nameOf, found }: Additions<D, T>) {
+export function addingOnce<D, T extends D & Identified>({ read, isSame, nameOf, found }: AddedOnce<D, T>) {
   const question = inject(LeaveQuestion);
   const pending = inject(HttpPendingRequestsService);
   let open: readonly Attempt<D, T>[] = [];

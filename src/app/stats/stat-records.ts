@@ -12,7 +12,7 @@ import { injectSeason } from './team-season-select';
 type Change = 'created' | 'updated' | 'removed';
 
 /** What to report to analytics and to tell the person after each change. */
-export interface Telling<T> extends Record<Change, { event: string; toast: string }> {
+export interface ChangeReports<T> extends Record<Change, { event: string; toast: string }> {
   properties(record: T): Properties;
 }
 
@@ -30,7 +30,7 @@ export class StatRecords<T extends { id: number }> {
   constructor(
     readonly list: Read<T[]>,
     private readonly requests: RecordList<T>,
-    private readonly telling: Telling<T>,
+    private readonly reports: ChangeReports<T>,
     /** Lists of which each entry is a choice of its own. */
     private readonly lists: readonly (keyof T)[] = [],
   ) {}
@@ -72,7 +72,7 @@ export class StatRecords<T extends { id: number }> {
   }
 
   private tell(change: Change, record: T): void {
-    const [user, team, { event, toast }] = [this.user(), this.team(), this.telling[change]];
+    const [user, team, { event, toast }] = [this.user(), this.team(), this.reports[change]];
     this.analytics.record(event, {
       'user name': user.name || 'N/A',
       'user email': user.email,
@@ -80,7 +80,7 @@ export class StatRecords<T extends { id: number }> {
       'team name': team.name,
       'team id': team.id,
       'team token': team.token,
-      ...this.telling.properties(record),
+      ...this.reports.properties(record),
     });
     this.toasts.toast(toast);
   }

@@ -136,13 +136,13 @@ export class MassMailer {
   protected readonly csvOutcome = signal<Outcome | undefined>(undefined);
   protected readonly sending = task('The email', 'sent', () => this.question.during(defer(() => this.send())), {
     done: (outcome) => this.emailOutcome.set(outcome),
-    failed: () => this.emailOutcome.set('failure'),
+    tells: () => this.emailOutcome.set('failure'),
   });
   protected readonly exporting = task(
     'The CSV file',
     'created',
     () => this.outcomeOf(this.repository.exportCSV(this.queryData() ?? {})),
-    { done: (outcome) => this.csvOutcome.set(outcome), failed: () => this.csvOutcome.set('failure') },
+    { done: (outcome) => this.csvOutcome.set(outcome), tells: () => this.csvOutcome.set('failure') },
   );
   protected readonly emailProgress = computed(() => this.sending.running() || this.exporting.running());
 

@@ -26,19 +26,20 @@ interface Outcomes<T> {
 
 /**
  * Work that a person starts on a screen, one run at a time: task('The fee', 'deleted', () => this.delete())
- * It runs to its end even if they leave; `done` and `failed` act on the screen, so only while it is there. Any other
- * failure becomes a toast: "The fee could not be deleted."
+ * It runs to its end even if they leave; `done` and `failed` act on the screen, so only while it is there. A toast tells
+ * of a failure, "The fee could not be deleted.", unless the screen `tells` of it.
  */
 export function task<A extends unknown[], T>(
   what: Subject<A>,
   done: string,
   work: (...args: A) => ObservableInput<T>,
-  outcomes: Outcomes<T> = {},
+  { tells, ...outcomes }: Outcomes<T> & { tells?: (failure: Failure) => void } = {},
 ): Task<A> {
   const toasts = inject(ToastService);
   const screen = inject(DestroyRef);
   return runs(what, done, work, outcomes, (failure, subject) => {
-    if (!outcomes.failed || screen.destroyed) toasts.failure(subject, done, failure);
+    if (tells && !screen.destroyed) tells(failure);
+    else toasts.failure(subject, done, failure);
   });
 }
 

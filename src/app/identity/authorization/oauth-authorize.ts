@@ -102,7 +102,7 @@ export class OAuthAuthorize {
     'Your answer',
     'sent',
     (allow: boolean) => this.clients.decide(allow, this.asked),
-    { done: ({ redirect }) => redirect && leaveFor(redirect), failed: () => undefined },
+    { done: ({ redirect }) => redirect && leaveFor(redirect), tells: () => undefined },
   );
 
   constructor() {

@@ -62,7 +62,7 @@ export class OneTapSignIn {
     },
     {
       done: () => this.open(this.target()),
-      failed: (failure) => (refusesToken(failure) ? this.open(REFUSED) : this.failure.set(failure)),
+      tells: (failure) => (refusesToken(failure) ? this.open(REFUSED) : this.failure.set(failure)),
     },
   );
 

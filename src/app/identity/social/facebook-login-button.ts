@@ -44,7 +44,7 @@ export class UserRegistrationFacebookLoginButton {
 
   protected readonly signIn = task('You', 'signed in', () => this.exchange(), {
     done: (isNewUser) => this.successful.emit(isNewUser),
-    failed: () => this.failed.emit(refusal('Could not complete Facebook Login. Sorry.')),
+    tells: () => this.failed.emit(refusal('Could not complete Facebook Login. Sorry.')),
   });
 
   protected start(): void {

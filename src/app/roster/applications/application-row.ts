@@ -151,7 +151,7 @@ export class ApplicationRow {
     (response: Response) => this.answers.send(this.application(), this.applicant(), response),
     {
       done: () => this.answered.emit(),
-      failed: () => {
+      tells: () => {
         this.toasts.toast('There was a problem with your pending player request. Please try again.');
         this.failed.emit();
       },

@@ -66,10 +66,7 @@ export class PendingMembershipCard {
         finalize(() => this.history.forget(application.team?.token)),
       ),
     {
-      failed: (failure) => {
-        this.toasts.failure(nameOf(this.pendingMembership()), 'withdrawn', failure);
-        this.refused.emit();
-      },
+      failed: () => this.refused.emit(),
     },
   );
 

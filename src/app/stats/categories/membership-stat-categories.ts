@@ -10,7 +10,7 @@ import { readList } from '../../core/loading/read';
 import { TeamStore } from '../../team/team-store';
 import { AddForm } from '../add-form';
 import { MembershipStatCategory, MembershipStatRepository } from '../membership-stat-repository';
-import { StatRecords, Telling } from '../stat-records';
+import { ChangeReports, StatRecords } from '../stat-records';
 import { CategoryFields } from './category-fields';
 import { CategoryWording, categoryForm, categoryProperties, newCategory } from './category-form';
 import { PositionsField } from './positions-field';
@@ -25,7 +25,7 @@ const wording: CategoryWording = {
   },
 };
 
-const telling: Telling<MembershipStatCategory> = {
+const reports: ChangeReports<MembershipStatCategory> = {
   created: {
     event: AnalyticsEvents.membershipStatCategoryCreated,
     toast: 'Player Statistic Category created successfully!',
@@ -91,7 +91,7 @@ export class MembershipStatCategories {
   protected readonly categories = new StatRecords(
     readList(() => this.requests.all()),
     this.requests,
-    telling,
+    reports,
     ['positions'],
   );
 

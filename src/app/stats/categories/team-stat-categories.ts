@@ -9,7 +9,7 @@ import { Loading } from '../../core/loading/loading';
 import { readList } from '../../core/loading/read';
 import { TeamStore } from '../../team/team-store';
 import { AddForm } from '../add-form';
-import { StatRecords, Telling } from '../stat-records';
+import { ChangeReports, StatRecords } from '../stat-records';
 import { StatCategory, TeamStatRepository } from '../team-stat-repository';
 import { CategoryFields } from './category-fields';
 import { CategoryWording, categoryForm, categoryProperties, newCategory } from './category-form';
@@ -32,7 +32,7 @@ const wording: CategoryWording = {
   required: { name: 'A name is required', abbreviation: 'An abbreviation is required', type: 'A type is required' },
 };
 
-const telling: Telling<StatCategory> = {
+const reports: ChangeReports<StatCategory> = {
   created: {
     event: AnalyticsEvents.teamStatCategoryCreated,
     toast: 'New Team Statistic Category created successfully!',
@@ -113,7 +113,7 @@ export class TeamStatCategories {
   protected readonly categories = new StatRecords(
     readList(() => this.requests.all()),
     this.requests,
-    telling,
+    reports,
   );
   protected readonly inOrder = computed(() =>
     [...this.categories.list.value()].sort((one, next) => this.placeOf(one) - this.placeOf(next)),

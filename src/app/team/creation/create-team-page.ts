@@ -57,7 +57,7 @@ export class CreateTeamPage {
     () => this.details.save().pipe(tap((team) => this.finish(team))),
     {
       done: ({ token }) => this.redirectToTeamHome(token),
-      failed: (failure) => this.details.failure.tell(failure, 'The team', 'created'),
+      tells: (failure) => this.details.failure.tell(failure, 'The team', 'created'),
     },
   );
   protected readonly isBusy = computed(() => this.creation.running() || this.isLeaving());

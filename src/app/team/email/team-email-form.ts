@@ -68,7 +68,7 @@ export class TeamEmailForm {
         this.shownForm().resetForm();
         this.sent.emit();
       },
-      failed: (failure) => {
+      tells: (failure) => {
         const isUnclear = failure.kind === 'unclear';
         if (isUnclear || failure.message) this.toasts.failure('Your message', 'sent', failure);
         else this.toasts.toast(NOT_SENT);

@@ -120,7 +120,7 @@ export class PositionRow {
     'removed',
     () => this.saver().run(() => this.remove(this.position())),
     {
-      failed: () => undefined,
+      tells: () => undefined,
     },
   );
 

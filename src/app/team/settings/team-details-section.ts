@@ -53,7 +53,7 @@ export class TeamDetailsSection {
     'The team settings',
     'saved',
     () => this.details.save().pipe(tap({ next: () => this.tellUpdated(), error: () => this.store.refreshTeam() })),
-    { failed: (failure) => this.details.failure.tell(failure, 'The team settings', 'saved') },
+    { tells: (failure) => this.details.failure.tell(failure, 'The team settings', 'saved') },
   );
   protected readonly deletion = task(
     'The team',
@@ -63,7 +63,7 @@ export class TeamDetailsSection {
         catchError((failure: Failure) => throwError(() => (failure.isLost ? failure : refusal(NOT_DELETED)))),
         switchMap(() => this.leaveDeletedTeam()),
       ),
-    { failed: (failure) => this.details.failure.tell(failure, 'The team', 'deleted') },
+    { tells: (failure) => this.details.failure.tell(failure, 'The team', 'deleted') },
   );
 
   protected updateTeam(): void {
