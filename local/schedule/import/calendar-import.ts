@@ -48,9 +48,10 @@ function listIn({ body }: TeamCall): WebCalImportEvent[] {
 
 function draftOf({ title, description, location, location_address, start_time, end_time }: WebCalImportEvent) {
   const [start, end] = [new Date(start_time ?? NaN), new Date(end_time ?? NaN)];
+  const day = start_time?.slice(0, 10).replaceAll('-', '/');
   requireFields({
-    title: !title?.trim() && 'Please give every event a title.',
-    end_time: !(start <= end) && 'Every event must end after it starts.',
+    title: !title?.trim() && `Please give the event on ${day} a title.`,
+    end_time: !(start <= end) && `"${title}" on ${day} must end after it starts.`,
   });
   const name = location || location_address;
   return {
