@@ -1,20 +1,31 @@
-import { computed, inject, signal } from '@angular/core';
+import { ElementRef, computed, inject, signal } from '@angular/core';
 import { Observable, tap } from 'rxjs';
 import { injectLeadOn } from '../../core/navigation/lead-on';
 import { FormTask, formTask } from '../../core/tasks/task';
 import { ToastService } from '../../core/toasts/toast-service';
 
+interface Import {
+  /** Gives the number of added events. */
+  work(): Observable<number>;
+  /** Opens when they are added. */
+  nextState: string;
+  /** Takes the added events out of the importer, in case the page stays. */
+  clear(): void;
+}
+
 /**
- * Runs an import, which gives the number of added events, and then opens another page of the team. It stays busy until
- * that page shows, so that nobody imports twice.
+ * Runs an import and then opens another page of the team, unless the person has gone to another importer meanwhile. It
+ * stays busy until that page shows, so that nobody imports twice.
  */
-export function importTask(work: () => Observable<number>, nextState: string): FormTask<[]> {
+export function importTask({ work, nextState, clear }: Import): FormTask<[]> {
   const leadOn = injectLeadOn();
   const toasts = inject(ToastService);
+  const importer = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const tell = (added: number) => toasts.toast(added === 1 ? '1 event was added.' : `${added} events were added.`);
   const isDone = signal(false);
   const { run, running, failure } = formTask('The events', 'imported', () => work().pipe(tap(tell)), {
     done: () => {
+      if (importer.hidden) return clear();
       isDone.set(true);
       void leadOn(nextState);
     },

@@ -1,3 +1,4 @@
+import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { StateService, UIRouterGlobals } from '@uirouter/angular';
 import { allSent, answer, refuse } from '../../../../testing/network';
@@ -20,11 +21,13 @@ const ADD = 'POST teams/herons/events/import/add';
 
 function fetched(time_zone: string, events: object[]) {
   const [go, record, toast] = [vi.fn(), vi.fn(), vi.fn()];
+  const importer = document.createElement('div');
   TestBed.configureTestingModule({
     providers: [
       provideService(),
       provideTeam({ team: { time_zone } }),
       CalendarImport,
+      { provide: ElementRef, useValue: new ElementRef(importer) },
       { provide: StateService, useValue: { go } },
       { provide: UIRouterGlobals, useValue: {} },
       { provide: Analytics, useValue: { record } },
@@ -39,7 +42,7 @@ function fetched(time_zone: string, events: object[]) {
     return `GET team/herons/events/import/webcal?webcal=${feed}`;
   };
   answer(leave(FEED), events);
-  return { calendar, leave, go, record, toast };
+  return { calendar, importer, leave, go, record, toast };
 }
 
 describe('a calendar import', () => {
@@ -84,6 +87,16 @@ describe('a calendar import', () => {
       'team token': 'herons',
       'number of events imported': 1,
     });
+  });
+
+  it('leaves the page to someone who has gone to another importer', () => {
+    const { calendar, importer, go, toast } = fetched('', [game]);
+    calendar.importEvents();
+    importer.hidden = true;
+    answer(ADD, {});
+    expect(toast.mock.calls).toEqual([['1 event was added.']]);
+    expect(go).not.toHaveBeenCalled();
+    expect([calendar.loading(), calendar.rows.value(), calendar.webcalUrl()]).toEqual([false, [], '']);
   });
 
   it('reads a feed again only when that failed, and forgets what was removed from the one before', () => {

@@ -39,7 +39,11 @@ export class CalendarImport {
   private readonly toasts = inject(ToastService);
 
   private readonly source = signal<WebCalSource | undefined>(undefined);
-  private readonly importing = importTask(() => this.send(), 'team.events');
+  private readonly importing = importTask({
+    work: () => this.send(),
+    nextState: 'team.events',
+    clear: () => this.clear(),
+  });
   private removedEvents: WebCalImportEvent[] = [];
 
   readonly webcalUrl = signal('');
@@ -89,7 +93,12 @@ export class CalendarImport {
     return isListed ? '' : feed;
   }
 
-  private startOver(source: WebCalSource): void {
+  private clear(): void {
+    this.webcalUrl.set('');
+    this.startOver();
+  }
+
+  private startOver(source?: WebCalSource): void {
     this.found.clear();
     this.importing.failure.clear();
     this.removedEvents = [];

@@ -91,7 +91,11 @@ export class CsvEventImporter {
     columns: teamColumns,
     convert: (rows) => this.data.getEvents(rows),
   });
-  protected readonly importing = importTask(() => this.importEvents(), 'team.dashboard');
+  protected readonly importing = importTask({
+    work: () => this.importEvents(),
+    nextState: 'team.dashboard',
+    clear: () => this.schedule.events.set([]),
+  });
   protected readonly isBusy = computed(() => this.schedule.converting() || this.importing.running());
 
   private importEvents(): Observable<number> {

@@ -104,7 +104,11 @@ export class LeagueEventImporter {
   protected readonly division = levelOf(this.divisions.value);
   protected readonly team = levelOf(() => this.division.value());
 
-  protected readonly importing = importTask(() => this.importEvents(), 'team.dashboard');
+  protected readonly importing = importTask({
+    work: () => this.importEvents(),
+    nextState: 'team.dashboard',
+    clear: () => this.team.chosen.set(undefined),
+  });
 
   protected retry(): void {
     if (this.divisions.failure()) this.divisions.reload();
