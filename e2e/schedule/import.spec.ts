@@ -2,7 +2,7 @@ import { Page } from '@playwright/test';
 import { Club } from '../../local/club';
 import { dayAfter } from '../../local/schedule/import/sample-season';
 import { formatInZone } from '../../src/app/core/dates/dates';
-import { choose, chooseFile } from '../support/controls';
+import { choose, chooseFile, press } from '../support/controls';
 import { expect, test } from '../support/journey';
 
 const team = '/teams/harbour-herons';
@@ -90,7 +90,10 @@ test('a manager imports a spreadsheet with bad rows, and a league', async ({
     await openTab(page, 'Upload CSV');
     const template = await page.getByRole('link', { name: 'Excel Template' }).getAttribute('href');
     await expect(await page.request.get(template ?? '')).toBeOK();
+    service.interferences.push({ path: /geocode/, times: 1, status: 500 });
     await chooseFile(page, 'File', sample + more.join('\n'));
+    await expect(page.getByRole('article').first()).toContainText('The address could not be looked up.');
+    await press(page, 'Try again');
     await expect(importNow).toBeEnabled();
     await expect(page.getByRole('row', { name: 'Away game' })).toContainText(`Jul 5th, ${year} @ 7:30 PM ADT`);
     await expect(page.getByRole('article')).toHaveCount(2);
@@ -106,7 +109,7 @@ test('a manager imports a spreadsheet with bad rows, and a league', async ({
     await expect(page.getByText('An unrecoverable error has occured.')).toBeVisible();
     await importNow.click();
     await expect(page).toHaveURL(team);
-    await expect(page.getByText('7 events were added.')).toBeVisible();
+    await expect(page.getByText("7 events were added. 2 rows can't be imported.")).toBeVisible();
     expect(startsOf(service.club, 'Away game')).toEqual([`${year}-07-05 18:30`]);
     expect(startsOf(service.club, 'Harbour Herons vs. Island Ferries')).toEqual([`${dayAfter(8)} 19:30`]);
   });

@@ -87,7 +87,7 @@ describe('LocationService', () => {
     [
       'OVER_QUERY_LIMIT',
       { failure: 'OVER_QUERY_LIMIT' },
-      { failure: { error: 'Could not find location address.', noResults: false } },
+      { failure: { error: 'The address could not be looked up.', noResults: false } },
     ],
   ])('tells on %s whether there is no such place', async (code, cities, details) => {
     geocode.mockRejectedValue({ code });

@@ -75,12 +75,11 @@ export class LocationService {
         googleMapsPlaceId: place_id,
         location: geometry.location.toJSON(),
       })),
-      catchError((status) =>
-        throwError((): AddressFailure => ({
-          error: 'Could not find location address.',
-          noResults: status === NO_RESULTS,
-        })),
-      ),
+      catchError((status) => {
+        const noResults = status === NO_RESULTS;
+        const error = noResults ? 'Could not find location address.' : 'The address could not be looked up.';
+        return throwError((): AddressFailure => ({ error, noResults }));
+      }),
     );
   }
 

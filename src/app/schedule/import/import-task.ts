@@ -11,17 +11,20 @@ interface Import {
   nextState: string;
   /** Takes the added events out of the importer, in case the page stays. */
   clear(): void;
+  /** What else there is to say then. */
+  remark?(): string;
 }
 
 /**
  * Runs an import and then opens another page of the team, unless the person has gone to another importer meanwhile. It
  * stays busy until that page shows, so that nobody imports twice.
  */
-export function importTask({ work, nextState, clear }: Import): FormTask<[]> {
+export function importTask({ work, nextState, clear, remark = () => '' }: Import): FormTask<[]> {
   const leadOn = injectLeadOn();
   const toasts = inject(ToastService);
   const importer = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  const tell = (added: number) => toasts.toast(added === 1 ? '1 event was added.' : `${added} events were added.`);
+  const tell = (added: number) =>
+    toasts.toast(`${added === 1 ? '1 event was' : `${added} events were`} added. ${remark()}`.trim());
   const isDone = signal(false);
   const { run, running, failure } = formTask('The events', 'imported', () => work().pipe(tap(tell)), {
     done: () => {

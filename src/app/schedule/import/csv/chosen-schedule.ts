@@ -1,6 +1,6 @@
-import { DestroyRef, inject, signal } from '@angular/core';
+import { DestroyRef, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Observable, defer, finalize, switchMap } from 'rxjs';
+import { Observable, defer, finalize, map, of, switchMap, tap } from 'rxjs';
 import { Conversion, RefusedRow } from './csv-event-data-service';
 import { CsvScheduleFile, CsvScheduleRow, decoded, readScheduleFile } from './csv-schedule-file';
 
@@ -20,6 +20,7 @@ export class ChosenSchedule<T> {
   readonly converting = signal(false);
   readonly events = signal<readonly T[]>([]);
   readonly refusedRows = signal<readonly RefusedRow[]>([]);
+  readonly canRetry = computed(() => !this.converting() && this.refusedRows().some((row) => row.canRetry));
   /** Tells of lines that could not be read as rows, and of a file without any event. */
   readonly warning = signal('');
   /** Why the file that was chosen last wasn't read. */
@@ -29,27 +30,37 @@ export class ChosenSchedule<T> {
 
   choose(file: File): void {
     if (file.size > this.rules.largestFile) return this.objection.set(this.rules.tooLarge);
-    this.converting.set(true);
-    defer(() => file.arrayBuffer().then((content) => readScheduleFile(decoded(content))))
-      .pipe(
-        switchMap((content) => this.startOver(file.name, content)),
-        finalize(() => this.converting.set(false)),
-        takeUntilDestroyed(this.screen),
-      )
-      .subscribe({
-        next: (conversions) => this.add(conversions),
-        error: () => this.objection.set('That file could not be read. Please choose it again.'),
-        complete: () => this.events().length === 0 && !this.hasExplained() && this.warnOfNoEvents(),
-      });
+    const content = defer(() => file.arrayBuffer().then((bytes) => readScheduleFile(decoded(bytes))));
+    this.convert(content.pipe(map((read) => this.startOver(file.name, read)))).subscribe({
+      error: () => this.objection.set('That file could not be read. Please choose it again.'),
+      complete: () => this.events().length === 0 && !this.hasExplained() && this.warnOfNoEvents(),
+    });
   }
 
-  private startOver(name: string, file: CsvScheduleFile): Observable<Conversion<T>[]> {
+  /** Converts the refused rows once more. */
+  retry(): void {
+    const rows = this.refusedRows().map(({ cells }) => cells);
+    this.refusedRows.set([]);
+    this.convert(of(rows)).subscribe();
+  }
+
+  private convert(rows: Observable<CsvScheduleRow[]>): Observable<unknown> {
+    this.converting.set(true);
+    return rows.pipe(
+      switchMap((all) => this.rules.convert(all)),
+      tap((conversions) => this.add(conversions)),
+      finalize(() => this.converting.set(false)),
+      takeUntilDestroyed(this.screen),
+    );
+  }
+
+  private startOver(name: string, file: CsvScheduleFile): CsvScheduleRow[] {
     this.fileName.set(name);
     this.objection.set('');
     this.warning.set(warningOf(file));
     this.events.set([]);
     this.refusedRows.set([]);
-    return this.rules.convert(file.rows);
+    return file.rows;
   }
 
   /** Refused rows explain themselves, unless they were refused because the file lacks a column. */

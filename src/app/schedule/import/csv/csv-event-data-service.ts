@@ -49,7 +49,7 @@ export class CsvEventDataService {
     const portions = from(rows).pipe(bufferCount(ROWS_AT_ONCE));
     return this.data.findEventLocationByAddress(address).pipe(
       switchMap((place) => portions.pipe(map((some) => () => some.map((cells) => converted(cells, place, toEvent))))),
-      catchError(({ error }: RowFailure) => of(() => rows.map((cells) => ({ cells, error })))),
+      catchError((failure: RowFailure) => of(() => rows.map((cells) => ({ ...failure, cells })))),
     );
   }
 }

@@ -30,6 +30,8 @@ import { ScheduleFilePicker } from './schedule-file-picker';
           <h2>Events</h2>
           @if (schedule.converting()) {
             <qz-busy class="hint" label="Reading the file">Reading the file...</qz-busy>
+          } @else if (leftOut()) {
+            <span class="refused">{{ leftOut() }}</span>
           }
           <qz-schedule-file-picker [hidden]="isBusy()" [schedule]="schedule" />
           <button
@@ -41,7 +43,7 @@ import { ScheduleFilePicker } from './schedule-file-picker';
             {{ importing.running() ? 'Importing' : 'Import' }}
           </button>
         </div>
-        <qz-schedule-file-notes [schedule]="schedule" />
+        <qz-schedule-file-notes [schedule]="schedule" [inert]="importing.running()" />
         <qz-failure-list withStatus [failure]="importing.failure()" />
         <qz-import-events-table [events]="schedule.events()" />
       </section>
@@ -66,11 +68,16 @@ import { ScheduleFilePicker } from './schedule-file-picker';
 
     h3 {
       margin-bottom: 8px;
-      color: var(--mat-sys-error);
       text-wrap: balance;
     }
 
+    h3,
+    .refused {
+      color: var(--mat-sys-error);
+    }
+
     @media (max-width: 599px) {
+      .refused,
       qz-schedule-file-picker {
         order: 1;
         width: 100%;
@@ -95,6 +102,11 @@ export class CsvEventImporter {
     work: () => this.importEvents(),
     nextState: 'team.dashboard',
     clear: () => this.schedule.events.set([]),
+    remark: () => this.leftOut(),
+  });
+  protected readonly leftOut = computed(() => {
+    const { length } = this.schedule.refusedRows();
+    return length > 0 ? `${length === 1 ? '1 row' : `${length} rows`} can't be imported.` : '';
   });
   protected readonly isBusy = computed(() => this.schedule.converting() || this.importing.running());
 

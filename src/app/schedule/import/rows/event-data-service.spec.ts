@@ -114,13 +114,13 @@ describe('the places of rows', () => {
   it('are remembered as missing only when there is no such place', () => {
     const none = { error: 'Could not find location address.' };
     answer = () => throwError(() => ({ ...none, noResults: false }));
-    expect(outcome('Rink')).toEqual(none);
+    expect(outcome('Rink')).toEqual({ ...none, canRetry: true });
     answer = () => throwError(() => ({ ...none, noResults: true }));
     expect([outcome('Rink'), outcome('Rink')]).toEqual([none, none]);
     expect(asked).toHaveLength(2);
 
     answer = (question) => (question === 'zone' ? throwError(() => 'OVER_QUERY_LIMIT') : found(question));
-    expect(outcome('Gardens')).toEqual({ error: 'Could not find location timezone.' });
+    expect(outcome('Gardens')).toEqual({ error: 'Could not find location timezone.', canRetry: true });
     answer = found;
     expect(outcome('Gardens')).toMatchObject({ timezone: 'America/Toronto' });
   });

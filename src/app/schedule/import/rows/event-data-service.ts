@@ -3,7 +3,7 @@ import { Observable, catchError, last, map, of, shareReplay, switchMap, throwErr
 import { LocationService } from '../../../core/places/location-service';
 import { AddressDetails, AddressFailure } from '../../../core/places/place';
 import { EventLocation } from '../../../team/events/event';
-import { rowFailure } from './schedule-row';
+import { RowFailure, rowFailure } from './schedule-row';
 
 /** Finds the places of a schedule's rows, each only once. Fails with a `RowFailure`. */
 @Injectable({ providedIn: 'root' })
@@ -25,9 +25,7 @@ export class EventDataService {
   private locate(address: string): Observable<EventLocation | undefined> {
     if (address.trim() === '') return of(undefined);
     return this.locations.getAddressDetails(address).pipe(
-      catchError(({ error, noResults }: AddressFailure) =>
-        noResults ? of(undefined) : throwError(() => rowFailure(error)),
-      ),
+      catchError(({ error, noResults }: AddressFailure) => (noResults ? of(undefined) : failedLookUp(error))),
       switchMap((details) => (details ? this.withTimezone(details) : of(undefined))),
     );
   }
@@ -35,10 +33,12 @@ export class EventDataService {
   private withTimezone({ address, googleMapsPlaceId, location }: AddressDetails): Observable<EventLocation> {
     return lookUpOnce(this.storedPlaceIdTimezones, googleMapsPlaceId, () => this.locations.getTimezone(location)).pipe(
       map((timezone) => ({ address, google_maps_place_id: googleMapsPlaceId, ...location, timezone })),
-      catchError(() => throwError(() => rowFailure('Could not find location timezone.'))),
+      catchError(() => failedLookUp('Could not find location timezone.')),
     );
   }
 }
+
+const failedLookUp = (error: string) => throwError((): RowFailure => ({ error, canRetry: true }));
 
 /**
  * All callers share one look-up, and its answer is kept. One that failed, or that all have left, starts again for the

@@ -24,6 +24,8 @@ export interface LeagueScheduleRow extends ScheduleRow {
 /** Why a row can't be imported. */
 export interface RowFailure {
   error: string;
+  /** The look-up of its place failed. The next one may work. */
+  canRetry?: true;
 }
 
 export const rowFailure = (error: string): RowFailure => ({ error });
