@@ -116,8 +116,11 @@ test('a sign-out also ends the session of a tab that is renewing it', async ({
   await page.bringToFront();
   await openMenu(page);
   await press(page, 'Morgan Reyes');
+  // Also without a connection: the page would otherwise go on in the next person's session.
+  await page.route(/chunk-.*\.js/, (route) => route.abort());
   await press(page, 'Logout');
-  await expect(page.getByRole('link', { name: 'Sign Up' })).toBeVisible();
+  await expect(page).toHaveURL('/');
+  await page.unroute(/chunk-.*\.js/);
 
   renewal.release();
   await expect(other.getByLabel('Password')).toBeVisible();

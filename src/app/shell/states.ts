@@ -2,6 +2,8 @@ import { Ng2StateDeclaration } from '@uirouter/angular';
 import { lateStore } from '../core/navigation/late';
 import { screen } from '../core/navigation/screen';
 import { CurrentUser } from '../identity/current-user';
+// eslint-disable-next-line house/imports -- a sign-out must lead here at once, also without a connection
+import { Splash } from '../identity/entrance/splash';
 import {
   navigationBarMenu,
   notificationBanner,
@@ -17,7 +19,7 @@ export const shellStates: Ng2StateDeclaration[] = [
     url: '/',
     redirectTo: async (transition) =>
       (await transition.injector().get(CurrentUser).isAuthenticated()) ? 'user.home' : undefined,
-    views: { main: screen(() => import('../identity/entrance/splash').then((m) => m.Splash)) },
+    views: { main: { component: Splash } },
   },
   {
     name: 'vade',
