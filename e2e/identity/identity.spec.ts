@@ -78,6 +78,9 @@ test('someone new signs up by e-mail and verifies their address', async ({ page,
   await page.getByRole('button', { name: 'Sign me up!' }).click();
   await expect(page.getByRole('alert')).toHaveText('Email is already in use.');
   await page.getByLabel('Enter your email address').fill('dana.fox@example.com');
+  await page.route('**/register', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await page.getByRole('button', { name: 'Sign me up!' }).click();
+  await expect(page.getByRole('alert')).toContainText('The service gave no clear answer');
   await page.getByRole('button', { name: 'Sign me up!' }).click();
   await expect(page.getByText('Welcome to Vantreo Zave!')).toBeVisible();
   await expect(page).toHaveURL('/home');

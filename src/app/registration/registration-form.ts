@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   ElementRef,
   afterNextRender,
   computed,
@@ -11,8 +12,9 @@ import {
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatCheckbox } from '@angular/material/checkbox';
-import { UIRouterModule } from '@uirouter/angular';
+import { RawParams, UIRouterModule } from '@uirouter/angular';
 import { Observable, catchError, concatMap, map, of } from 'rxjs';
+import { Failure } from '../core/failures/failure';
 import { OutsideLinks } from '../core/links/outside-links';
 import { injectLeadOn } from '../core/navigation/lead-on';
 import { injectSettings } from '../core/settings/settings';
@@ -32,6 +34,13 @@ import { injectRegistrationParams } from './registration-params';
 import { SubscriptionSwitch } from './subscription-switch';
 
 const EMAIL_IN_USE = 'Email is already in use.';
+
+interface Outcome extends Registered {
+  /** Where the person was going. They are signed in already. */
+  onwards?: RawParams;
+}
+
+const isInUse = (failure: Failure | null): boolean => failure?.lines[0] === EMAIL_IN_USE;
 
 /** The form with which a person opens an account, or completes one that someone else has opened for them. */
 @Component({
@@ -100,6 +109,7 @@ export class UserRegistrationForm {
   private readonly leadOn = injectLeadOn();
   private readonly params = injectRegistrationParams();
   private readonly target = inject(UserRegistrationService).getTargetState(this.params);
+  private readonly screen = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly conversion = new TrainoraConversionProperties(this.params);
@@ -107,7 +117,7 @@ export class UserRegistrationForm {
   protected readonly needsAgreement = !this.user.user().has_accepted_user_agreement;
   protected readonly termsOfService = `${injectSettings().publicSiteURL}/terms-of-service`;
 
-  protected readonly emailInUse = computed(() => this.registration.failure()?.lines[0] === EMAIL_IN_USE);
+  protected readonly emailInUse = computed(() => isInUse(this.registration.failure()));
 
   protected readonly registration = formTask('Your registration', 'completed', () => this.register(), {
     done: (answer) => void this.leave(answer),
@@ -128,7 +138,7 @@ export class UserRegistrationForm {
     return { resetEmail, showResetPassword: true, dest: name, destParams: params.json };
   }
 
-  private register(): Observable<Registered> {
+  private register(): Observable<Outcome> {
     this.processing.set(true);
     return this.profiles.finishRegistration(this.record()).pipe(
       map(({ redirect, is_activated }) => (redirect && this.links.leadsOn(redirect) ? { redirect } : { is_activated })),
@@ -142,37 +152,48 @@ export class UserRegistrationForm {
           }),
         );
       }),
+      catchError((failure: Failure) => this.enterOwnAccount(failure)),
     );
+  }
+
+  /** If the answer was lost and the form is sent again, the account is there already. What was typed opens it. */
+  private async enterOwnAccount(refusal: Failure): Promise<Outcome> {
+    if (!isInUse(refusal) || !this.isNew || this.screen.destroyed) throw refusal;
+    await this.signIn().catch(() => {
+      throw refusal;
+    });
+    return { onwards: this.onwards() };
+  }
+
+  private onwards(): RawParams {
+    const { dest, destParams } = this.params;
+    if (dest === 'oauth_authorize' && destParams) return { oAuthClientDetails: destParams };
+    return { dest: this.target.name, destParams: this.target.params.json };
   }
 
   private record(): User & Record<string, unknown> {
     const { gender, email, ...typed } = this.fields().getRawValue();
-    const { dest, destParams, activationCode } = this.params;
-    const onwards =
-      dest === 'oauth_authorize' && destParams
-        ? { oAuthClientDetails: destParams }
-        : { dest: this.target.name, destParams: this.target.params.json };
     return {
       ...this.user.user(),
       ...typed,
       ...(this.isNew && { email }),
       ...(gender && { gender }),
-      activation_code: activationCode,
-      ...onwards,
+      activation_code: this.params.activationCode,
+      ...this.onwards(),
       ...(this.subscriptions().length > 0 && { subscriptions: this.subscriptions() }),
     };
   }
 
-  private async leave({ redirect }: Registered): Promise<void> {
+  private async leave({ redirect, onwards }: Outcome): Promise<void> {
     const { team_token, pmid } = this.params;
     if (redirect) return this.links.follow(redirect);
-    if (this.isNew) await this.signIn();
-    await this.leadOn('registrationComplete', { team_token, pmid }, { location: 'replace' });
+    // If that is refused, the next page asks them to sign in.
+    if (this.isNew && !onwards) await this.signIn().catch(() => undefined);
+    await this.leadOn('registrationComplete', { team_token, pmid, ...onwards }, { location: 'replace' });
   }
 
-  /** Signs a new person in. If that is refused, the next page asks them to sign in. */
-  private async signIn(): Promise<void> {
+  private signIn(): Promise<void> {
     const { email, password } = this.fields().getRawValue();
-    await this.requests.loginWithUserNameAndPassword(email, password, false).catch(() => undefined);
+    return this.requests.loginWithUserNameAndPassword(email, password, false);
   }
 }
