@@ -207,7 +207,11 @@ test('in the frame, notifications, pauses, the network and links pass through th
   });
 
   const alert = app.getByRole('alertdialog', { name: 'No Network' });
+  const unclear = app.getByRole('dialog', { name: 'The answer may not have been saved' });
   await test.step('the alert stays until the network is back, and then the screen loads anew', async () => {
+    running.service.interferences.push({ method: 'POST', path: /attendances/, status: 504, times: 1 });
+    await press(app, 'Out');
+    await expect(unclear).toBeVisible();
     await offline.check();
     await expect(alert).toContainText(
       'Vantreo Zave currently needs a working network connection in order to function.',
@@ -217,8 +221,9 @@ test('in the frame, notifications, pauses, the network and links pass through th
     running.service.club.teams[0].team.name = 'Harbour Hawks';
     await offline.uncheck();
     await alert.getByRole('button', { name: 'Try Again' }).click();
-    await expect(app.getByRole('heading', { name: 'Harbour Hawks' })).toBeVisible();
+    await expect(app.locator('h1')).toHaveText('Harbour Hawks');
     await expect(alert).toBeHidden();
+    await press(unclear, 'Close');
   });
 
   await test.step('unless that would lose what was refused: then only what had failed is asked for again', async () => {

@@ -42,7 +42,7 @@ beforeEach(() => {
     providers: [
       provideService(),
       provideTeam({ positions }),
-      provideUIRouter({ states: states.map((name) => ({ name })) }),
+      provideUIRouter({ states: states.map((name) => ({ name, url: `/${name}` })) }),
       { provide: Analytics, useValue: { record } },
     ],
   });

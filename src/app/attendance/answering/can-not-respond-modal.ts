@@ -4,6 +4,7 @@ import { MatDialogActions, MatDialogContent } from '@angular/material/dialog';
 import { TransitionService } from '@uirouter/angular';
 import { Dialog } from '../../core/dialogs/dialog';
 import { DialogBar } from '../../core/dialogs/dialog-bar';
+import { changesAddress } from '../../core/navigation/back-steps';
 
 /** Says why an answer wasn't taken, be it "in" or "out", or that nobody knows whether it was. */
 @Component({
@@ -24,8 +25,9 @@ export class CanNotRespondModal extends Dialog<{ message: string; mayBeSaved: bo
   constructor() {
     super();
     // Closes when the person goes to another page. A redirected move doesn't count: it began before the refusal came.
+    // Neither does a page that loads again, as after a gap in the network.
     const unwatch = inject(TransitionService).onStart({}, (move) => {
-      if (!move.redirectedFrom()) this.close();
+      if (!move.redirectedFrom() && changesAddress(move)) this.close();
     });
     inject(DestroyRef).onDestroy(() => unwatch());
   }

@@ -157,7 +157,7 @@ function goBackBy(entries: number): void {
   Promise.all(Object.values(navigation.traverseTo(target.key))).catch(() => undefined);
 }
 
-function changesAddress(move: Transition): boolean {
+export function changesAddress(move: Transition): boolean {
   const { stateService } = move.router;
   return stateService.href(move.to(), move.params('to')) !== stateService.href(move.from(), move.params('from'));
 }
