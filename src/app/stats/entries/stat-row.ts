@@ -44,7 +44,7 @@ export class StatRow<T extends TeamStat> {
 
   constructor() {
     keepFocus(() => {
-      if (this.edit().request.running()) return undefined;
+      if (this.edit().isBusy()) return undefined;
       return this.edit().isEditing() ? 'input' : '[aria-label=Edit]';
     });
   }

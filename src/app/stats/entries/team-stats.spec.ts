@@ -84,6 +84,14 @@ describe('TeamStats', () => {
     expect([textOf(document.querySelector('td.value')), textsOf('.failures li')]).toEqual(['9', []]);
   });
 
+  it('says what was refused once its row is out of sight', () => {
+    open(30);
+    press('Delete');
+    press('Next');
+    refuse(`DELETE ${STATS}/1`, 400, 'Not now.');
+    expect(TestBed.inject(ToastService).toast).toHaveBeenLastCalledWith('The statistic could not be deleted. Not now.');
+  });
+
   it('finds the rows that hold every word, dates in the team’s zone too', () => {
     open(30);
     fill('Search', 'WINS gmt-0500 27');
