@@ -16,8 +16,8 @@ export class RosterStore {
   private readonly team = inject(TeamStore);
 
   private readonly members = signal<readonly RosterMember[]>([]);
-  /** A list that was asked for earlier may still name them. */
-  private readonly removed = new Set<number>();
+  /** In their order. A list that was asked for before may still name them. */
+  private readonly removed: number[] = [];
   /** Without the signed-in person's own memberships. */
   readonly active = computed(() => this.members().filter((member) => !member.isInactive()));
   readonly inactive = computed(() => this.members().filter((member) => member.isInactive()));
@@ -49,19 +49,21 @@ export class RosterStore {
   }
 
   drop(member: RosterMember): void {
-    this.removed.add(member.id);
+    this.removed.push(member.id);
     this.members.update((members) => members.filter((one) => one !== member));
   }
 
   /** Updates the members from a list. Those who joined or left while it was read stay as they are now. */
   private takeOver(list: Observable<Membership[]>, shown: () => readonly RosterMember[]): Observable<void> {
     const before = shown();
+    const removedBefore = this.removed.length;
     return list.pipe(
       map((memberships) => {
         const listed = new Set(memberships.map(({ id }) => id));
+        const removed = this.removed.slice(removedBefore);
         const gone = new Set(shown().filter((member) => !listed.has(member.id) && before.includes(member)));
         this.members.update((members) => members.filter((member) => !gone.has(member)));
-        this.add(memberships);
+        this.add(memberships.filter(({ id }) => !removed.includes(id)));
       }),
     );
   }
@@ -69,9 +71,9 @@ export class RosterStore {
   private add(memberships: Membership[]): void {
     const known = new Map(this.members().map((member) => [member.id, member]));
     for (const membership of memberships) {
-      known.get(membership.id)?.takeListed(membership);
-      const isNew = !known.has(membership.id) && !this.removed.has(membership.id);
-      if (isNew) known.set(membership.id, this.memberOf(membership));
+      const member = known.get(membership.id);
+      if (member) member.takeListed(membership);
+      else known.set(membership.id, this.memberOf(membership));
     }
     this.members.set([...known.values()]);
   }

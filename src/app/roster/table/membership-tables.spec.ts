@@ -80,6 +80,21 @@ describe('MembershipTables', () => {
     expect([namesOf('Active Players'), namesOf('Inactive Players')]).toEqual([['Cleo'], ['Bo']]);
   });
 
+  it('shows removed members again when they are added anew, also if the service kept their records', () => {
+    const [roster, events] = [TestBed.inject(RosterStore), TestBed.inject(ApplicationEvents)];
+    const [abe, bo] = [aMember(1, 'Abe'), aMember(2, 'Bo')];
+    answer(active, [abe, bo]);
+    answer(inactive, []);
+    for (const { id } of [abe, bo]) roster.drop(roster.find(id) as RosterMember);
+    events.announce('qz.team.membership.added', { team: 'herons', membership: abe });
+    TestBed.tick();
+    expect(namesOf('Active Players')).toEqual(['Abe']);
+    events.announce('qz.team.membership.bulkAdded', 'herons');
+    TestBed.tick();
+    answer(active, [abe, bo]);
+    expect(namesOf('Active Players')).toEqual(['Abe', 'Bo']);
+  });
+
   it('says when a list could not be loaded, and asks for it again', () => {
     answer(inactive, []);
     refuse(active);
