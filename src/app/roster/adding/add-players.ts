@@ -3,12 +3,14 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatButtonToggleModule } from '@angular/material/button-toggle';
 import personAdd from 'icons/person_add.svg';
-import { Observable, filter } from 'rxjs';
+import { Observable, filter, tap } from 'rxjs';
 import { injectOpenDialog } from '../../core/dialogs/dialog';
+import { refusal } from '../../core/failures/failure';
 import { FormFields } from '../../core/fields/form-fields';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
-import { task } from '../../core/tasks/task';
+import { formTask } from '../../core/tasks/task';
+import { FailureList } from '../../core/telling/failure-list';
 import { VerifiedOnly } from '../../identity/verification/verified-only';
 import { NewMembership } from '../../team/members/membership-repository';
 import { AddMembersModal, Invitations } from './add-members-modal';
@@ -30,6 +32,7 @@ const BULK_HINT =
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     Busy,
+    FailureList,
     FormFields,
     Icon,
     MatButton,
@@ -44,7 +47,7 @@ const BULK_HINT =
     class: 'card stack',
     role: 'region',
     'aria-label': 'Add Players',
-    '[class.ng-dirty]': 'isAdding() || notAdded().length > 0',
+    '[class.ng-dirty]': 'isAdding() || bulkAdd.failure()',
   },
   template: `
     <div class="heading">
@@ -83,9 +86,7 @@ const BULK_HINT =
       }
       <qz-open-team-link [hidden]="way() !== 'link'" />
     </qz-verified-only>
-    @if (notAdded().length > 0) {
-      <p class="failures" role="alert">Failed to add players: {{ notAdded().join(', ') }}</p>
-    }
+    <qz-failure-list [failure]="bulkAdd.failure()" />
   `,
   styles: `
     qz-busy {
@@ -107,16 +108,14 @@ export class AddPlayers {
     computation: (way, before) => new Set(before?.value).add(way),
   });
   protected readonly bulkList = new FormControl('', { nonNullable: true });
-  /** The addresses of the last pasted list that could not be added. */
-  protected readonly notAdded = signal<string[]>([]);
 
-  private readonly bulkAdd = task(
-    'The players',
-    'added',
-    (invitees: Invitee[]) => this.additions.addBulkMembers(invitees),
-    {
-      done: (failed) => this.notAdded.update((unusable) => [...unusable, ...failed]),
-    },
+  protected readonly bulkAdd = formTask('The players', 'added', (invitees: Invitee[], unusable: string[]) =>
+    this.additions.addBulkMembers(invitees).pipe(
+      tap((failed) => {
+        const notAdded = [...unusable, ...failed];
+        if (notAdded.length > 0) throw refusal(`Failed to add players: ${notAdded.join(', ')}`);
+      }),
+    ),
   );
   protected readonly isAdding = this.bulkAdd.running;
 
@@ -129,8 +128,7 @@ export class AddPlayers {
     const { invitees, unusable } = findAddresses(this.bulkList.value);
     this.confirm({ action: 'Add Players', invited: invitees.map(({ email }) => email), unusable }).subscribe(() => {
       this.bulkList.reset();
-      this.notAdded.set(unusable);
-      this.bulkAdd.run(invitees);
+      this.bulkAdd.run(invitees, unusable);
     });
   }
 
