@@ -113,10 +113,26 @@ describe('MembershipTableDetails', () => {
     const member = await open();
     fill("Manager's Note", 'Captain');
     screen.destroy();
+    answer(`GET ${roster}/7`, whole);
     const save = sent(`POST ${parts}/notes`);
     expect(save.request.body).toEqual({ text: 'Captain', is_private: true });
     answer(save, { id: 22, text: 'Captain', is_private: true, version: 1 });
     expect(member.saver.record().private_note?.id).toBe(22);
+  });
+
+  it('replaces neither note of another manager unseen when both are written at once', async () => {
+    await open({ public_note: null });
+    const private_note = { id: 22, text: 'Ask Dana.', is_private: true, version: 1 };
+    for (const label of ['Public Note', "Manager's Note"]) {
+      fill(label, 'Captain');
+      vi.advanceTimersByTime(1000);
+    }
+    for (const says of ['Has a car.', 'Ask Dana.']) {
+      answer(`GET ${roster}/7`, { ...whole, private_note });
+      answer(`GET ${roster}/7`, { ...whole, private_note });
+      expect(textOf()).toContain(`It now says: “${says}”`);
+      vi.advanceTimersByTime(1000);
+    }
   });
 
   it("shows the first account's birthdate without ever saving it as the member's", async () => {

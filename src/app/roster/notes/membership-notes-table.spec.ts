@@ -20,6 +20,7 @@ it('searches the notes as they were last saved', async () => {
   );
   fill('Public Note', 'Has a van.');
   press('Save');
+  answer('GET teams/herons/memberships/7', { id: 7 });
   answer('POST team/herons/memberships/7/notes', { id: 21, text: 'Has a van.', is_private: false, version: 1 });
   fill('Search', 'van');
   expect(textsOf('qz-table-membership-name > span')).toEqual(['Avery', 'Blake']);

@@ -1,7 +1,10 @@
 import { Signal, computed, signal } from '@angular/core';
+import { Failure } from '../../core/failures/failure';
 import { EditedMembership, ListEntry, ListName, NoteName } from '../../team/members/edited-membership';
 import { ANY_POSITION, Membership } from '../../team/members/membership';
 import { birthdayProblem } from './birthday-problem';
+
+const NOTES = ['public_note', 'private_note'] as const;
 
 /** What a person has changed on their card. `record` shows it over the stored record, also when that changes. */
 export class MembershipDraft {
@@ -10,6 +13,8 @@ export class MembershipDraft {
   /** The record as it was when these changes were first sent. */
   private firstSentOver: Membership | undefined;
   private readonly lines = new WeakMap<ListEntry, unknown>();
+  /** The texts of notes that the person has seen or written. */
+  private readonly knownNotes = new Set<string>();
 
   readonly isChanged = computed(() => Object.keys(this.edits()).length > 0);
   readonly record = computed(() => this.over(this.stored()));
@@ -18,8 +23,9 @@ export class MembershipDraft {
 
   constructor(readonly stored: Signal<Membership>) {}
 
-  /** Gives the record to send, given the one that is stored now. */
+  /** Gives the record to send, given the one that is stored now. Fails once if it would replace a note unseen. */
   send(stored: Membership): EditedMembership {
+    for (const name of NOTES) this.checkNote(this.edits()[name]?.text, stored[name]?.text);
     this.firstSentOver ??= stored;
     return this.over(stored);
   }
@@ -44,6 +50,11 @@ export class MembershipDraft {
 
   edit(changes: Partial<EditedMembership>): void {
     this.edits.update((edits) => ({ ...edits, ...changes }));
+  }
+
+  writeNote(name: NoteName, text: string): void {
+    if (!this.edits()[name]) this.knownNotes.add(this.stored()[name]?.text ?? '');
+    this.edit({ [name]: { text } });
   }
 
   drop(): void {
@@ -97,6 +108,18 @@ export class MembershipDraft {
       [list]: this.edited(list).filter((one) => one !== entry),
       ...(entry.id && { [`deleted_${list}`]: [...(this.record()[`deleted_${list}`] ?? []), entry] }),
     });
+  }
+
+  private checkNote(written: string | undefined, stored: string | undefined): void {
+    if (written === undefined) return;
+    this.knownNotes.add(written);
+    if (!stored || this.knownNotes.has(stored)) return;
+    this.knownNotes.add(stored);
+    throw new Failure(
+      'refused',
+      0,
+      `The note was changed meanwhile, so your card is not saved. It now says: “${stored}”`,
+    );
   }
 
   private edited(list: ListName): ListEntry[] {

@@ -72,6 +72,20 @@ describe('MembershipsView', () => {
     expect([textsOf('.failures li')[0], field('Jersey').value]).toEqual(['Too long.', '123456789']);
   });
 
+  it('shows a note that someone else has written meanwhile, before "Save" replaces it', () => {
+    hold({ ...mia, public_note: null, avatar_file_path: '/mia.png' });
+    press('Edit');
+    fill('Public Note', 'Both feet');
+    press('Save');
+    answer(READ, { ...mia, avatar_file_path: '/mia.png' });
+    expect(textsOf('.failures li')).toEqual([
+      'The note was changed meanwhile, so your card is not saved. It now says: “Left foot”',
+    ]);
+    press('Save');
+    answer(READ, { ...mia, avatar_file_path: '/mia.png' });
+    expect(answer(SAVE, { ...mia, version: 2 })).toMatchObject({ public_note: { id: 7, text: 'Both feet' } });
+  });
+
   it('shows what the service has when the answer to a save got lost', () => {
     hold(mia);
     press('Edit');

@@ -130,7 +130,7 @@ const { FULLTIME, SPARE, COACH, INACTIVE } = MembershipStatusValues;
         cdkTextareaAutosize
         cdkAutosizeMinRows="2"
         [qzTypedText]="member.public_note?.text"
-        (typed)="draft().edit({ public_note: { text: $event } })"
+        (typed)="draft().writeNote('public_note', $event)"
       ></textarea>
     </mat-form-field>
     @if (isManager()) {
@@ -141,7 +141,7 @@ const { FULLTIME, SPARE, COACH, INACTIVE } = MembershipStatusValues;
           cdkTextareaAutosize
           cdkAutosizeMinRows="2"
           [qzTypedText]="member.private_note?.text"
-          (typed)="draft().edit({ private_note: { text: $event } })"
+          (typed)="draft().writeNote('private_note', $event)"
         ></textarea>
       </mat-form-field>
     }

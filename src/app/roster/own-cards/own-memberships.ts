@@ -46,11 +46,12 @@ export class OwnMemberships {
    */
   save({ id }: Membership, draft: MembershipDraft, picture: CardPicture): Observable<Membership> {
     const steps = this.repository.get(this.team.token, id).pipe(
-      switchMap((stored) =>
-        this.changePicture(stored, picture.change(stored)).pipe(
-          switchMap(({ version }) => this.repository.save(this.team.token, { ...draft.send(stored), version })),
-        ),
-      ),
+      switchMap((stored) => {
+        const edited = draft.send(stored);
+        return this.changePicture(stored, picture.change(stored)).pipe(
+          switchMap(({ version }) => this.repository.save(this.team.token, { ...edited, version })),
+        );
+      }),
       // If someone else has saved between the steps, this starts again once.
       retry({ count: 1, delay: (failure: Failure) => (failure.status === 409 ? of(0) : throwError(() => failure)) }),
       tap((saved) => {

@@ -1,14 +1,12 @@
-import { DOCUMENT, effect, inject, signal } from '@angular/core';
+import { effect, inject, signal } from '@angular/core';
 import {
   EMPTY,
   MonoTypeOperatorFunction,
   Observable,
   catchError,
   filter,
-  fromEvent,
   map,
   merge,
-  startWith,
   tap,
   throwError,
   throwIfEmpty,
@@ -16,6 +14,7 @@ import {
 import { Failure } from '../../../core/failures/failure';
 import { Server } from '../../../core/requests/server';
 import { RecordSaver } from '../../../core/saved-fields/record-saver';
+import { appLeft } from '../../../core/saving/app-left';
 import { same } from '../../../core/saving/differences';
 import { stillOpen } from '../../../core/saving/newest-answer';
 import { SaveQueue } from '../../../core/saving/save-queue';
@@ -33,7 +32,6 @@ export class WrittenSummary {
   private readonly service = inject(EventService);
   private readonly server = inject(Server);
   private readonly undecided = inject(UndecidedSummaries);
-  private readonly page = inject(DOCUMENT);
   private readonly event = [this.store.teamToken, this.store.id] as const;
   /** What was written here since the last clear answer. Each of these texts may be stored. */
   private own: readonly EventSummary[] = [];
@@ -90,7 +88,7 @@ export class WrittenSummary {
     if (this.isUndecided()) return throwError(() => this.leaveUndecided(summary));
     this.own = [...this.own, summary];
     const edits = { opened: before, edited: summary, always: { summary: summary.summary } };
-    const newest = merge(this.appLeft().pipe(map(() => before)), this.readAgain(summary, before));
+    const newest = merge(appLeft().pipe(map(() => before)), this.readAgain(summary, before));
     return this.server
       .mergeAndSave(`summary ${this.store.id}`, edits, newest, (merged) => this.send(merged))
       .pipe(tap(() => (this.own = stillOpen(this.own, summary))));
@@ -118,11 +116,5 @@ export class WrittenSummary {
         ),
       ),
     );
-  }
-
-  /** Emits when a phone shows another app. It may then end this page, so nothing can be read before a save. */
-  private appLeft(): Observable<unknown> {
-    const isLeft = () => this.page.visibilityState === 'hidden' && matchMedia('(pointer: coarse)').matches;
-    return fromEvent(this.page, 'visibilitychange').pipe(startWith(undefined), filter(isLeft));
   }
 }
