@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { MatButton, MatFabButton } from '@angular/material/button';
 import add from 'icons/add.svg';
+import close from 'icons/close.svg';
 import waterBottle from 'icons/water_bottle.svg';
 import { keepFocus } from '../../core/fields/keep-focus';
 import { Icon } from '../../core/icons/icon';
@@ -47,11 +48,10 @@ import { TeamRefreshmentsGearItemForm } from './team-refreshments-gear-item-form
           matFab
           type="button"
           class="narrow-only"
-          aria-label="New"
-          [attr.aria-expanded]="showNew()"
+          [attr.aria-label]="showNew() ? 'Close' : 'New'"
           (click)="toggle()"
         >
-          <mat-icon [svg]="icons.add" />
+          <mat-icon [svg]="showNew() ? icons.close : icons.add" />
         </button>
       }
     </div>
@@ -113,7 +113,7 @@ export class TeamRefreshmentsAndGear {
   protected readonly team = inject(TeamStore);
   private readonly newCard = viewChild<ElementRef<HTMLElement>>('newCard');
 
-  protected readonly icons = { add, waterBottle };
+  protected readonly icons = { add, close, waterBottle };
   protected readonly features = TeamFeatures;
   protected readonly items = this.team.refreshmentsAndGear;
   protected readonly showNew = signal(this.team.isManager() && this.items.isKnown() && this.items.value().length === 0);
