@@ -1,9 +1,7 @@
 import { Signal, computed, inject } from '@angular/core';
 import { deviceZone, knownZone } from '../core/dates/known-zone';
 import { atWallClock, wallClock } from '../core/dates/wall-clock';
-import { shortened } from '../core/text/shortened';
 import { TeamStore } from '../team/team-store';
-import { TeamStat } from './team-stat-repository';
 
 /** The time zone for the days of a team's statistics. */
 export function injectStatsZone(): Signal<string> {
@@ -17,5 +15,3 @@ export function movedTo(day: Date, time: string, zone: string): Date {
   wall.setUTCFullYear(day.getFullYear(), day.getMonth(), day.getDate());
   return atWallClock(wall, zone);
 }
-
-export const shortEventTitle = ({ event_title }: Partial<TeamStat>): string => shortened(event_title, 17) || 'N/A';

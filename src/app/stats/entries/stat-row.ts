@@ -11,7 +11,8 @@ import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { Deletes } from '../../core/tasks/deletes';
 import { FailureList } from '../../core/telling/failure-list';
-import { movedTo, shortEventTitle } from '../stat-dates';
+import { readable } from '../../core/text/readable';
+import { movedTo } from '../stat-dates';
 import { TeamStat } from '../team-stat-repository';
 import { RowEdit } from './row-edit';
 import { StatKind } from './stat-kind';
@@ -33,11 +34,14 @@ export class StatRow<T extends TeamStat> {
 
   protected readonly icons = { check, close, pencil, trash };
   protected readonly draft = computed<T>(() => ({ ...this.stat(), ...this.edit().changes() }));
-  protected readonly eventTitle = computed(() => shortEventTitle(this.stat()));
+  protected readonly eventTitle = computed(() => readable(this.stat().event_title) || 'N/A');
   protected readonly day = computed(() => formatInZone(this.stat().date, this.zone(), 'EEE, MMM do, yyyy'));
-  protected readonly text = computed(() =>
-    [...this.kind().columns.map(({ text }) => text(this.stat())), this.stat().value].join(', '),
-  );
+  /** Tells the row from all others, for whoever only hears what "Delete" deletes. */
+  protected readonly text = computed(() => {
+    const stat = this.stat();
+    const event = stat.event_id ? [this.eventTitle()] : [];
+    return [...this.kind().columns.map(({ text }) => text(stat)), stat.value, ...event, this.day()].join(', ');
+  });
   protected readonly selects = computed(() =>
     this.kind().columns.map(({ title, prompt, choices }) => ({ title, prompt, choices: choices(this.draft()) })),
   );

@@ -6,9 +6,10 @@ import { LoadFailed } from '../../core/loading/load-failed';
 import { Loading } from '../../core/loading/loading';
 import { read } from '../../core/loading/read';
 import { noneYet } from '../../core/requests/none-yet';
+import { shortened } from '../../core/text/shortened';
 import { TeamStore } from '../../team/team-store';
 import { placeOf } from '../categories/place-of';
-import { injectStatsZone, shortEventTitle } from '../stat-dates';
+import { injectStatsZone } from '../stat-dates';
 import { injectSeason } from '../team-season-select';
 import { TeamStat, TeamStatRepository } from '../team-stat-repository';
 import { tileFigure } from './format-total';
@@ -123,7 +124,7 @@ export class StatTotals {
     defaultValue: {},
   });
 
-  protected readonly eventTitle = computed(() => shortEventTitle(this.latest.value()));
+  protected readonly eventTitle = computed(() => shortened(this.latest.value().event_title, 17) || 'N/A');
   protected readonly tiles = computed(() =>
     [...this.totals.value()]
       .sort((one, other) => placeOf(one.statCategory) - placeOf(other.statCategory))
