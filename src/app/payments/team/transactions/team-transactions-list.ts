@@ -36,7 +36,7 @@ import { TransactionRow } from './transaction-row';
             @if (isWide) {
               <th [qzSortBy]="table" column="created_at">Date</th>
             }
-            <th [qzSortBy]="table" column="amount">Amount</th>
+            <th [qzSortBy]="table" column="amount" class="number">Amount</th>
             @if (isWide) {
               <th [qzSortBy]="table" column="processed_by">Method</th>
             }
@@ -60,6 +60,13 @@ import { TransactionRow } from './transaction-row';
     }
   `,
   styleUrl: '../list.scss',
+  styles: `
+    @media (min-width: 360px) {
+      th.number:not(:last-child) {
+        padding-inline-end: 52px;
+      }
+    }
+  `,
 })
 export class TeamTransactionsList {
   private readonly scrollTo = injectScrollTo();

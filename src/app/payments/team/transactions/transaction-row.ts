@@ -32,19 +32,29 @@ import { processingFee, transactionCells } from './transaction-cells';
   styles: `
     .amount {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
-      font-variant-numeric: tabular-nums;
+      justify-content: end;
       white-space: nowrap;
     }
 
-    @media (max-width: 359px) {
-      .amount {
-        flex-wrap: wrap;
-      }
+    .amount button {
+      justify-content: space-between;
     }
 
     qz-info-popover {
       --mat-icon-button-icon-size: 18px;
+    }
+
+    /* Only some amounts have a mark behind them. On the narrowest phones it stands below. */
+    @media (min-width: 360px) {
+      .number {
+        padding-inline-end: 52px;
+      }
+
+      .amount qz-info-popover {
+        margin-inline-end: -40px;
+      }
     }
 
     .settled {
