@@ -85,9 +85,10 @@ import { TeamSearch, distances } from './team-search';
       }
     }
 
+    /* The last two are at least as wide as their labels. */
     @media (min-width: 960px) {
       .card {
-        grid-template-columns: repeat(3, minmax(0, 3fr)) repeat(2, minmax(0, 2fr));
+        grid-template-columns: repeat(3, minmax(0, 3fr)) repeat(2, minmax(148px, 2fr));
       }
     }
   `,
