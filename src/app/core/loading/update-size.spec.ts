@@ -15,8 +15,8 @@ class Events {
   readonly events = ['Game', 'Practice'];
 }
 
-it('makes a list reach down to the end of the window, also when the window changes', async () => {
-  vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 100, 400, 0));
+it('makes a list reach down to the end of the window, also when the window or its place changes', async () => {
+  const place = vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 100, 400, 0));
   const screen = TestBed.createComponent(Events);
   await screen.whenStable();
   const list: HTMLElement = screen.nativeElement.querySelector('cdk-virtual-scroll-viewport');
@@ -24,6 +24,9 @@ it('makes a list reach down to the end of the window, also when the window chang
   vi.stubGlobal('innerHeight', 500);
   window.dispatchEvent(new Event('resize'));
   expect(list.style.height).toBe('336px');
+  place.mockReturnValue(new DOMRect(0, 150, 400, 0));
+  TestBed.tick();
+  expect(list.style.height).toBe('286px');
   vi.unstubAllGlobals();
   vi.restoreAllMocks();
 });
