@@ -39,9 +39,16 @@ test('Back closes what lies on top of a form, and nothing entered is lost', asyn
   await expect(page).toHaveURL(events);
 });
 
-test('Back closes one thing at a time, and what was closed is no step forward', async ({ page, signInAs }) => {
+test('Back closes one thing at a time, and what was closed is no step forward', async ({ page, running, signInAs }) => {
+  const today = { start_time: new Date().toISOString(), end_time: new Date(Date.now() + 60_000).toISOString() };
+  for (const event of running.service.club.teams[0].events) Object.assign(event, today);
   await signInAs(MANAGER);
   await openPlace(page, 'Event Calendar');
+  const wholeDay = page.getByRole('dialog').filter({ hasText: 'practice' });
+  await page.getByRole('button', { name: /^\+\d/ }).click();
+  await expect(wholeDay).toBeVisible();
+  await page.goBack();
+  await expect(wholeDay).toBeHidden();
   const dialog = page.getByRole('dialog', { name: 'Subscribe to Calendar' });
   await press(page, 'Subscribe');
   await dialog.getByRole('combobox').click();

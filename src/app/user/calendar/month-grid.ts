@@ -18,6 +18,7 @@ import { endOfWeek } from 'date-fns/endOfWeek';
 import { formatOnDevice } from '../../core/dates/dates';
 import { injectElementHeight } from '../../core/layout/element-size';
 import { injectIsWide } from '../../core/layout/wide';
+import { BackSteps } from '../../core/navigation/back-steps';
 import { CalendarEvent, daysOf, eventsByDay, shownRange } from './calendar-event';
 
 /** The calendar library has no styles of its own: it gives its parts these classes of ours. */
@@ -72,6 +73,8 @@ export class MonthGrid {
   readonly chosen = output<CalendarEvent>();
 
   private readonly states = inject(StateService);
+  private readonly backSteps = inject(BackSteps);
+  private endStep: (() => void) | undefined;
   private readonly calendar = viewChild.required(FullCalendarComponent);
   private readonly height = injectElementHeight();
   private readonly isWide = injectIsWide(600);
@@ -116,6 +119,12 @@ export class MonthGrid {
       el.ariaDescription = el.ariaLabel;
       el.ariaLabel = null;
     },
+    // Like a dialog, a day's whole list closes by Back.
+    dayHeaderDidMount: ({ el, inPopover }) => {
+      const list = inPopover && el.closest('.day-popover');
+      if (list) this.endStep = this.backSteps.claim(() => list.querySelector('button')?.click());
+    },
+    dayHeaderWillUnmount: ({ inPopover }) => inPopover && this.endStep?.(),
     // Gives the link the date, too: screen readers may read it without its day.
     eventDidMount: ({ el, event }) => {
       el.ariaLabel = `${event.title}, ${formatOnDevice(event.start, 'EEEE, MMMM d')}`;
