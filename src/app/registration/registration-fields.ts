@@ -1,5 +1,6 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { filled } from '../core/fields/filled';
+import { newAddress } from '../identity/new-address';
 import { newPasswordFields } from '../identity/new-password';
 import { User } from '../identity/user';
 
@@ -9,7 +10,7 @@ export type RegistrationFields = ReturnType<typeof registrationFields>;
 export function registrationFields() {
   const { password, confirmation } = newPasswordFields();
   return new FormGroup({
-    email: new FormControl('', { nonNullable: true, validators: [Validators.required, Validators.email] }),
+    email: new FormControl('', { nonNullable: true, validators: newAddress() }),
     name: new FormControl('', { nonNullable: true, validators: filled }),
     gender: new FormControl('', { nonNullable: true }),
     password,

@@ -1,5 +1,6 @@
 import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
 import { filled } from '../../core/fields/filled';
+import { newAddress } from '../../identity/new-address';
 import { Position } from '../../team/team';
 import { TeamApplication } from '../team-application-repository';
 import { Applicant } from './application-history';
@@ -14,7 +15,7 @@ export function applicationForm({ name, email, isLocked }: Applicant) {
     new FormControl({ value, disabled: isLocked && value.trim() !== '' }, { nonNullable: true, validators });
   return new FormGroup({
     name: text(name, filled),
-    email: text(email, [Validators.required, Validators.email]),
+    email: text(email, newAddress()),
     position: new FormControl<Position | null>(null, Validators.required),
     player_group: new FormControl<string | null>(null, Validators.required),
     message: new FormControl<string | null>(null, Validators.maxLength(LONGEST_MESSAGE)),

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, output, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormGroupDirective, NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormGroupDirective, NonNullableFormBuilder, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { MatSelectModule } from '@angular/material/select';
 import { MatSlideToggle } from '@angular/material/slide-toggle';
@@ -10,6 +10,7 @@ import { NotAdded } from '../../core/adding/not-added';
 import { reactiveEntry } from '../../core/adding/reactive-entry';
 import { filled } from '../../core/fields/filled';
 import { FormFields } from '../../core/fields/form-fields';
+import { newAddress } from '../../identity/new-address';
 import { ANY_POSITION } from '../../team/members/membership';
 import { NewMembership } from '../../team/members/membership-repository';
 import { MembershipStatusValues } from '../../team/members/membership-statuses';
@@ -128,7 +129,7 @@ export class SinglePlayerForm {
   protected readonly form = inject(NonNullableFormBuilder).group({
     isManager: false,
     name: ['', filled],
-    email: ['', [Validators.required, Validators.email]],
+    email: ['', newAddress()],
     jersey: '',
     status: MembershipStatusValues.FULLTIME as number,
     position: ANY_POSITION,

@@ -40,6 +40,12 @@ it('can be saved unless the gender is unknown or the birthday is a date in an im
   }
 });
 
+it('takes a stored address without an ending, such as ".com", but no new one', () => {
+  edit({ email: 'pat@mail' });
+  const isTaken = (email: string) => (fill('Email', email), !control('Save').disabled);
+  expect(['kim@mail', 'kim@mail.com', 'pat@mail'].map(isTaken)).toEqual([false, true, true]);
+});
+
 it('edits a copy, and puts the stored values back after a refusal if it can read them', () => {
   edit();
   fill('Name', 'Kim');

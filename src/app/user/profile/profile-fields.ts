@@ -1,7 +1,8 @@
-import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
+import { FormControl, FormGroup, ValidatorFn } from '@angular/forms';
 import { isExists } from 'date-fns/isExists';
 import { TYPED_DAY, wireDay } from '../../core/dates/typed-day';
 import { filled } from '../../core/fields/filled';
+import { newAddress } from '../../identity/new-address';
 import { User } from '../../identity/user';
 
 export type ProfileFields = ReturnType<typeof profileFields>;
@@ -15,7 +16,7 @@ export function profileFields({ name, email, telephone, gender, dob_string }: Us
     new FormControl(value ?? '', { nonNullable: true, validators });
   return new FormGroup({
     name: text(name, ...filled),
-    email: text(email, Validators.required, Validators.email),
+    email: text(email, ...newAddress(email)),
     telephone: text(telephone),
     gender: text(gender, ({ value }) => (value === UNKNOWN_GENDER ? { unknown: true } : null)),
     dob_string: text(dob_string, ({ value }) => (hasImpossibleYear(value) ? { invalidDate: true } : null)),

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { tap } from 'rxjs';
 import { AddingRing } from '../../../core/adding/adding-ring';
@@ -9,6 +9,7 @@ import { reactiveEntry } from '../../../core/adding/reactive-entry';
 import { task } from '../../../core/tasks/task';
 import { ToastService } from '../../../core/toasts/toast-service';
 import { CurrentUser } from '../../../identity/current-user';
+import { newAddress } from '../../../identity/new-address';
 import { SendUserVerificationEmailButton } from '../../../identity/verification/send-verification-email-button';
 import { injectAskToAddUser } from '../../add-user-modal';
 import { RosterMember } from '../../roster-member';
@@ -77,7 +78,7 @@ export class EditMembershipUsers {
   protected readonly users = computed(() => this.member().saver.record().users ?? []);
   protected readonly email = new FormControl('', {
     nonNullable: true,
-    validators: [Validators.required, Validators.email],
+    validators: newAddress(),
   });
 
   protected readonly additions = new Additions({

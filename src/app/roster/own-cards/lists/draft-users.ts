@@ -8,11 +8,12 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { FormControl, Validators } from '@angular/forms';
+import { FormControl } from '@angular/forms';
 import { MatButton } from '@angular/material/button';
 import { focusFirstField } from '../../../core/fields/first-field';
 import { TypedText } from '../../../core/fields/typed-text';
 import { Deletes } from '../../../core/tasks/deletes';
+import { newAddress } from '../../../identity/new-address';
 import { VerifiedOnly } from '../../../identity/verification/verified-only';
 import { injectAskToAddUser } from '../../add-user-modal';
 import { MembershipDraft } from '../membership-draft';
@@ -87,9 +88,7 @@ export class DraftUsers {
 
   protected readonly users = computed(() => this.draft().entries('users'));
   protected readonly isEdited = signal(false);
-  protected readonly isAddress = computed(
-    () => new FormControl(this.draft().record().newEmail, [Validators.required, Validators.email]).valid,
-  );
+  protected readonly isAddress = computed(() => new FormControl(this.draft().record().newEmail, newAddress()).valid);
 
   /** Asks whether to add the typed address. Gives false if there is one, since the answer is still to come. */
   add(): boolean {
