@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import home from 'icons/home.svg';
 import { Icon } from '../../core/icons/icon';
 import { injectIsWide } from '../../core/layout/wide';
+import { Busy } from '../../core/loading/busy';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { PartFailed } from '../../core/loading/part-failed';
 import { injectSettings } from '../../core/settings/settings';
@@ -23,6 +24,7 @@ import { HomeTeams } from './home-teams';
   selector: 'qz-user-home',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    Busy,
     DiscoveryCard,
     EventCreateCard,
     HomeTeams,
@@ -48,13 +50,13 @@ import { HomeTeams } from './home-teams';
           @defer (on immediate) {
             <qz-user-upcoming-events-slider-preview [upcomingEvents]="events.value()" />
           } @placeholder {
-            <div class="card awaited"></div>
+            <qz-busy class="card awaited" label="Loading your events">Loading...</qz-busy>
           } @error {
             <qz-part-failed what="Your upcoming events" />
           }
         }
       } @else if (isAwaitingEvents() && !hasNoTeam()) {
-        <div class="card awaited" role="progressbar" aria-label="Loading your events"></div>
+        <qz-busy class="card awaited" label="Loading your events">Loading...</qz-busy>
       }
       @defer (on immediate) {
         @if (isManager() && !hasEvents() && !isAwaitingEvents()) {
