@@ -81,7 +81,7 @@ export class EditEntries {
 
   protected readonly additions = new Additions({
     ...reactiveEntry(() => this.draft()),
-    nameOf: (texts) => Object.values(texts).join(', '),
+    nameOf: (texts) => Object.values(texts).filter(Boolean).join(', '),
     send: (texts) => {
       const entry = Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, text.trim()]));
       return this.member().saver.queue.run(() => this.service.add(this.member(), this.kind(), entry as Draft<Entry>));
