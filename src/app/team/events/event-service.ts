@@ -1,6 +1,5 @@
 import { Injectable } from '@angular/core';
-import { Observable, catchError, of, throwError } from 'rxjs';
-import { Failure } from '../../core/failures/failure';
+import { Observable, catchError } from 'rxjs';
 import { noneYet } from '../../core/requests/none-yet';
 import { RecordList } from '../../core/requests/record-list';
 import { Repository } from '../../core/requests/repository';
@@ -19,9 +18,6 @@ import {
 
 /** The last part of a message's address. */
 export type Recipients = 'messageAllAttendees' | 'messageFullTimeAttendees' | 'messageSpareAttendees';
-
-/** Any other refusal may hide a summary, which nobody may then write over. */
-const saysNone = ({ status, fields }: Failure): boolean => status === 404 || Object.keys(fields).length > 0;
 
 /** What surrounds a team's event: answers, invitations, messages, scores. The events are in `EventRepository`. */
 @Injectable({ providedIn: 'root' })
@@ -87,7 +83,7 @@ export class EventService extends Repository {
     return this.server
       .get(this.api`/api/v1/teams/${teamToken}/events/${eventId}/summary`)
       .recordOrEmpty<EventSummary>()
-      .pipe(catchError((failure: Failure) => (saysNone(failure) ? of({}) : throwError(() => failure))));
+      .pipe(catchError(noneYet));
   }
 
   saveSummary(teamToken: string, eventId: number, summary: EventSummary): Observable<EventSummary> {

@@ -38,7 +38,7 @@ describe('PostEventReport', () => {
     ['score', 400, 'Opponent', false],
     ['score', 429, 'Opponent', true],
     ['summary', 404, 'Event Summary', false],
-    ['summary', 409, 'Event Summary', true],
+    ['summary', 409, 'Event Summary', false],
     ['summary', 503, 'Event Summary', true],
     ['stars', 404, 'First Star', true],
   ])('when the %s is refused with %i, "%s" is locked: %s', async (part, status, label, isLocked) => {
