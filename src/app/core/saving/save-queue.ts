@@ -8,7 +8,7 @@ import { Unsaved, UnsavedEdits } from './unsaved-edits';
 export class Queue {
   private readonly pending = inject(HttpPendingRequestsService);
   private readonly waiting: (() => void)[] = [];
-  protected underWay = 0;
+  protected readonly underWay = new Set<() => void>();
   private isTaken = false;
 
   /** If work takes longer than this, the next begins beside it. In milliseconds. */
@@ -21,7 +21,7 @@ export class Queue {
     this.waiting.push(() => {
       const makeWay = this.begin();
       const end = () => {
-        this.underWay--;
+        this.underWay.delete(makeWay);
         makeWay();
         this.changed();
       };
@@ -37,7 +37,7 @@ export class Queue {
   }
 
   protected get isBusy(): boolean {
-    return this.underWay > 0 || this.isWaiting;
+    return this.underWay.size > 0 || this.isWaiting;
   }
 
   /** Called each time that work is added, begins or ends. */
@@ -59,7 +59,7 @@ export class Queue {
       makeWay();
       this.changed();
     }, this.patience);
-    this.underWay++;
+    this.underWay.add(makeWay);
     this.isTaken = true;
     return makeWay;
   }
@@ -80,11 +80,11 @@ export class SaveQueue extends Queue implements Unsaved {
 
   /** For work that needs all saves before it, such as an e-mail about them. It waits as long as they take. */
   runAfterAll<R>(work: () => Observable<R>): Observable<R> {
-    const othersEnded = this.changes.pipe(
-      startWith(undefined),
-      first(() => this.underWay === 1), // this work itself
-    );
-    return this.run(() => this.question.during(othersEnded).pipe(switchMap(work)));
+    return this.run(() => {
+      const own = [...this.underWay].at(-1);
+      const isOldest = () => [...this.underWay][0] === own;
+      return this.question.during(this.changes.pipe(startWith(undefined), first(isOldest))).pipe(switchMap(work));
+    });
   }
 
   send(): void {
