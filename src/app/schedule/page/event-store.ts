@@ -7,6 +7,7 @@ import { Analytics, Properties } from '../../core/analytics/analytics';
 import { readList } from '../../core/loading/read';
 import { TeamEvent } from '../../team/events/event';
 import { eventZone, isPast } from '../../team/events/event-dates';
+import { EventRepository } from '../../team/events/event-repository';
 import { readActiveMembers } from '../../team/members/active-members';
 import { TeamStore } from '../../team/team-store';
 import { OPENED_EVENT, handedOver } from '../opened-event';
@@ -20,6 +21,7 @@ export class EventStore {
   private readonly attendances = inject(AttendanceStore);
   private readonly emailAnswers = inject(EmailAnswers);
   private readonly analytics = inject(Analytics);
+  private readonly repository = inject(EventRepository);
   private readonly loaded = signal<TeamEvent | undefined>(undefined);
 
   readonly id = Number(this.arrival.params()['eventId']);
@@ -48,6 +50,13 @@ export class EventStore {
   /** The page opens when this completes. */
   load(): Observable<TeamEvent> {
     return from(this.opening()).pipe(tap((event) => this.loaded.set(event)));
+  }
+
+  /** Others may have changed the event. If it was changed here meanwhile, what this reads may be older. */
+  readAgain(): Observable<TeamEvent> {
+    const before = this.event();
+    const take = (newest: TeamEvent) => this.event() === before && this.loaded.set(newest);
+    return this.repository.get(this.teamToken, this.id).pipe(tap(take));
   }
 
   /** Changes the event as the service has stored it. */

@@ -1,23 +1,24 @@
 import { Injectable, computed, effect, inject, signal } from '@angular/core';
 import { NonNullableFormBuilder } from '@angular/forms';
-import { EMPTY, Observable, catchError, finalize, map, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, finalize, forkJoin, map, switchMap, tap } from 'rxjs';
 import { Properties } from '../../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../../core/events/application-events';
-import { Failure } from '../../../core/failures/failure';
-import { trimmed } from '../../../core/fields/entered-values';
+import { Failure, refusal } from '../../../core/failures/failure';
+import { enteredValues, trimmed } from '../../../core/fields/entered-values';
 import { withRecord } from '../../../core/loading/list-changes';
 import { read } from '../../../core/loading/read';
 import { Server } from '../../../core/requests/server';
+import { same } from '../../../core/saving/differences';
 import { stillOpen } from '../../../core/saving/newest-answer';
-import { SaveQueue } from '../../../core/saving/save-queue';
 import { task } from '../../../core/tasks/task';
 import { toldFailure } from '../../../core/telling/told-failure';
-import { EventScore, EventStar } from '../../../team/events/event-details';
+import { TeamEvent } from '../../../team/events/event';
+import { EventScore, EventStar, EventSummary } from '../../../team/events/event-details';
 import { EventService } from '../../../team/events/event-service';
-import { StarType, starNames } from '../../../team/events/stars';
+import { StarType, starNames, starTypes } from '../../../team/events/stars';
 import { EventStore } from '../event-store';
-import { WrittenSummary } from './written-summary';
+import { WrittenSummaries } from './written-summaries';
 
 const analyticsOf = {
   'qz.event.scoreUpdated': AnalyticsEvents.eventUpdatedScore,
@@ -35,10 +36,13 @@ const scoreFrom = (stored: Partial<EventScore> = {}): EventScore => ({
   outcome: stored.outcome || NO_SCORE.outcome,
 });
 
-/**
- * How an event ended: its score, its stars and its summary. Saves run one after another, and the report is sent after
- * all of them, so the team gets what the manager sees.
- */
+/** What the team reads. */
+const contents = ({ title }: TeamEvent, score: Partial<EventScore>, stars: unknown[], { summary }: EventSummary) => {
+  const { your_score, their_score, outcome } = scoreFrom(score);
+  return [title, your_score, their_score, outcome, stars, summary].map(trimmed);
+};
+
+/** How an event ended: its score, its stars and its summary. The team gets only what a manager has seen. */
 @Injectable()
 export class EventReport {
   private readonly store = inject(EventStore);
@@ -50,25 +54,17 @@ export class EventReport {
 
   /** The picked stars that aren't stored yet. */
   private readonly picks = signal<{ type: StarType; member_id: number }[]>([]);
-  private readonly queue = new SaveQueue();
-  private failures = 0;
+
+  readonly written = inject(WrittenSummaries).of(this.event);
+  private readonly queue = this.written.saver.queue;
 
   readonly score = read(this.source(() => this.service.getScore(...this.event)));
   readonly stars = read({ ...this.source(() => this.starList.all()), defaultValue: [] });
-  readonly summary = read(
-    this.source(() => this.service.getSummary(...this.event).pipe(tap((stored) => this.written.take(stored)))),
-  );
-  readonly isLoading = computed(
-    () => !this.store.isPast() || [this.score, this.stars, this.summary].some(({ isLoading }) => isLoading()),
-  );
+  readonly summary = read(this.source(() => this.written.read()));
+  readonly isKnown = computed(() => [this.score, this.stars, this.summary].every(({ isKnown }) => isKnown()));
 
   /** Why the last save or sending failed. That of the summary stands below its text, where someone may be writing. */
   readonly failure = toldFailure();
-
-  readonly written = new WrittenSummary(
-    this.queue,
-    tap({ next: () => this.tell('qz.event.summaryUpdated'), error: () => this.failures++ }),
-  );
 
   /** The score as a manager has it on the screen. */
   readonly scoreForm = inject(NonNullableFormBuilder).group(NO_SCORE);
@@ -77,28 +73,33 @@ export class EventReport {
     return this.queue.run(() => this.saveScore());
   });
 
+  /** Saves all that stands on the page, and sends the report if that is then what is stored. */
   readonly sending = task('The report', 'sent', () => {
-    const failuresBefore = this.failures;
     this.failure.clear();
     this.written.saveAll();
+    const members = starTypes.map((type) => this.memberOf(type));
+    const seen = contents(this.store.event(), this.scoreForm.getRawValue(), members, this.written.saver.record());
     if (this.scoreForm.dirty) this.scoreSaving.run();
-    return this.queue.runAfterAll(() => (this.failures === failuresBefore ? this.send() : EMPTY));
+    const isSaved = () => !this.failure() && !this.written.saver.refusal();
+    return this.queue.runAfterAll(() => (isSaved() ? this.sendIfSeen(seen) : EMPTY));
   });
 
-  readonly isBusy = computed(
-    () =>
-      this.written.saver.saving() || this.picks().length > 0 || this.scoreSaving.running() || this.sending.running(),
-  );
+  readonly isBusy = computed(() => {
+    const { picks, scoreSaving, sending, written } = this;
+    return picks().length > 0 || scoreSaving.running() || sending.running() || written.saver.saving();
+  });
 
   constructor() {
     effect(() => {
       const { your_score, their_score, outcome } = scoreFrom(this.score.value());
+      if (this.scoreForm.dirty) return;
       this.scoreForm.reset({ your_score: `${your_score ?? ''}`, their_score: `${their_score ?? ''}`, outcome });
     });
+    this.written.saved = () => this.tell('qz.event.summaryUpdated');
   }
 
-  starOf(type: StarType): EventStar | undefined {
-    return this.stars.value().findLast(({ star_type }) => star_type === type);
+  starOf(type: StarType, stars = this.stars.value()): EventStar | undefined {
+    return stars.findLast(({ star_type }) => star_type === type);
   }
 
   /** Who shows as this star: the one picked last, or else the one who is stored. */
@@ -116,6 +117,12 @@ export class EventReport {
     this.queue.run(() => (this.memberOf(type) === member_id ? this.saveStar(type, member_id) : EMPTY).pipe(done));
   }
 
+  /** Shows what others have changed. What can't be read stays as it is on the page. */
+  refresh(): void {
+    this.store.readAgain().subscribe({ error: () => undefined });
+    for (const part of [this.score, this.stars, this.summary]) part.reload();
+  }
+
   /** Only a past event has a report. */
   private source<T>(stream: () => Observable<T>) {
     return { params: () => this.store.isPast() || undefined, stream };
@@ -129,45 +136,55 @@ export class EventReport {
         this.tell('qz.event.starAssigned', { 'member id': stored.member_id, 'star type': stored.star_type });
       }),
       catchError((failure: Failure) => {
-        this.fail(failure, `The ${starNames[star_type]}`, 'saved');
+        this.failure.tell(failure, `The ${starNames[star_type]}`, 'saved');
         // The star may be stored all the same: by another manager, or by a save whose answer was lost.
-        const stored = held ? this.starList.get(held.id).pipe(map((star) => [star])) : this.starList.all();
-        return stored.pipe(
-          tap((list) => list.forEach((star) => this.stars.update(withRecord(star)))),
-          catchError(() => EMPTY),
-        );
+        const newest = this.starList.all().pipe(tap((stars) => this.stars.update(() => stars)));
+        return newest.pipe(catchError(() => EMPTY));
       }),
     );
   }
 
   private saveScore(): Observable<unknown> {
     const opened = scoreFrom(this.score.value());
-    const { your_score, their_score, outcome } = this.scoreForm.getRawValue();
-    const edited = { ...opened, your_score: trimmed(your_score), their_score: trimmed(their_score), outcome };
     const newest = this.service.getScore(...this.event).pipe(map(scoreFrom));
     const save = (score: EventScore) => this.service.saveScore(...this.event, score);
-    return this.server.mergeAndSave(`score ${this.store.id}`, { opened, edited }, newest, save).pipe(
-      tap((stored) => {
-        const { outcome, your_score, their_score } = stored;
-        this.score.update(() => stored);
-        this.tell('qz.event.scoreUpdated', { outcome, 'your score': your_score, 'their score': their_score });
-      }),
+    // A whole result is one decision. But a side that was left empty decides nothing.
+    const fields = Object.values(this.scoreForm.controls);
+    if (this.scoreForm.dirty && fields.every(({ value }) => value?.trim())) fields.forEach((one) => one.markAsDirty());
+    const edits = { opened, edited: opened, always: enteredValues(this.scoreForm) };
+    return this.server.mergeAndSave(`score ${this.store.id}`, edits, newest, save).pipe(
+      tap(({ outcome, your_score, their_score }) =>
+        this.tell('qz.event.scoreUpdated', { outcome, 'your score': your_score, 'their score': their_score }),
+      ),
       catchError((failure: Failure) => {
-        this.fail(failure, 'The score', 'saved');
-        this.score.reload();
-        return EMPTY;
+        this.failure.tell(failure, 'The score', 'saved');
+        return failure.kind === 'unsent' ? EMPTY : newest.pipe(catchError(() => EMPTY));
+      }),
+      tap((stored) => {
+        this.scoreForm.markAsPristine();
+        this.score.update(() => stored);
       }),
     );
   }
 
-  private send(): Observable<unknown> {
-    return this.service.sendPostEventReport(...this.event).pipe(
+  /** Another manager may have changed or sent it meanwhile, and so may an earlier attempt whose answer was lost. */
+  private sendIfSeen(seen: unknown[]): Observable<unknown> {
+    const [score, summary] = [this.service.getScore(...this.event), this.service.getSummary(...this.event)];
+    return forkJoin([this.store.readAgain(), score, this.starList.all(), summary]).pipe(
+      switchMap(([event, score, stars, summary]) => {
+        if (event.was_post_event_summary_sent) return EMPTY;
+        const members = starTypes.map((type) => this.starOf(type, stars)?.member_id);
+        const isSeen = same(seen, contents(event, score, members, summary));
+        if (!isSeen) throw refusal('The report was changed meanwhile, so it is not sent. Please look at it first.');
+        return this.service.sendPostEventReport(...this.event);
+      }),
       tap(() => {
         this.store.amend({ was_post_event_summary_sent: true });
         this.tell('qz.event.postEventReportSent');
       }),
       catchError((failure: Failure) => {
-        this.fail(failure, 'The report', 'sent');
+        this.failure.tell(failure, 'The report', 'sent');
+        this.refresh();
         return EMPTY;
       }),
     );
@@ -176,10 +193,5 @@ export class EventReport {
   private tell(what: keyof typeof analyticsOf, more?: Properties): void {
     this.store.recordV2(analyticsOf[what], more);
     this.events.announce(what);
-  }
-
-  private fail(failure: Failure, what: string, done: string): void {
-    this.failures++;
-    this.failure.tell(failure, what, done);
   }
 }

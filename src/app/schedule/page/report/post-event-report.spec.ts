@@ -1,6 +1,6 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { Transition, provideUIRouter } from '@uirouter/angular';
-import { provideEvent } from '../../../../testing/event';
+import { anEvent, provideEvent } from '../../../../testing/event';
 import { allSent, answer, refuse, sent } from '../../../../testing/network';
 import { provideService } from '../../../../testing/providers';
 import { field, fill, press, show, textOf, textsOf } from '../../../../testing/screen';
@@ -33,6 +33,16 @@ async function open(parts: Record<string, object | number> = {}): Promise<Compon
   return screen;
 }
 
+/** Answers when the page reads all of the report again. */
+function answerAll(parts: { event?: object; score?: object; stars?: object[]; summary?: object } = {}): void {
+  answer(`GET ${event}`, { ...anEvent(), ...parts.event });
+  for (const [part, given] of Object.entries({ score: {}, stars: [], summary: {}, ...parts })) {
+    if (part !== 'event') answer(`GET ${event}/${part}`, given);
+  }
+}
+
+const CHANGED = 'The report was changed meanwhile, so it is not sent. Please look at it first.';
+
 describe('PostEventReport', () => {
   it.each([
     ['score', 400, 'Opponent', false],
@@ -59,7 +69,6 @@ describe('PostEventReport', () => {
     press('Save Score');
     answer(`GET ${event}/score`, stored);
     refuse(`POST ${event}/score`, 409, 'No.');
-    await TestBed.inject(UnsavedEdits).flush();
     answer(`GET ${event}/score`, { ...stored, their_score: '2' });
     expect([field('Opponent').value, alert()]).toEqual(['2', ['No.', '409']]);
   });
@@ -75,7 +84,7 @@ describe('PostEventReport', () => {
     });
     expect(field('Second Star').value).toBe('2');
     refuse(`POST ${event}/stars/8`);
-    refuse(`GET ${event}/stars/8`);
+    refuse(`GET ${event}/stars`);
     expect(field('Second Star').value).toBe('1');
   });
 
@@ -105,10 +114,79 @@ describe('PostEventReport', () => {
     press('Send To Team');
     answer(`GET ${event}/score`, { your_score: '3' });
     const score = { your_score: '3', their_score: '2', outcome: 'Tie' };
+    const stored = { score, summary: { summary: 'Close game.' } };
     expect(answer(`POST ${event}/score`, score)).toEqual({ ...score, saving: true });
+    answerAll(stored);
+    answerAll(stored);
+    expect([allSent(), alert(), field('Herons').value]).toEqual([[], [CHANGED], '3']);
+    press('Send To Team');
+    answerAll(stored);
     answer(`POST ${event}/posteventsummary`, {});
     expect(textOf()).toContain('Your report has been successfully sent!');
     expect(textOf()).not.toContain('Send To Team');
+  });
+
+  it.each([
+    ['Event Summary', 'Theirs.', { summary: { summary: 'Theirs.' } }],
+    ['Opponent', '4', { score: { their_score: '4', outcome: 'Tie' } }],
+    ['Third Star', '2', { stars: [{ id: 8, star_type: 'third.star', member_id: 2 }] }],
+  ])('shows another "%s" before it is sent, and sends nothing twice', async (label, value, changed) => {
+    await open();
+    press('Send To Team');
+    answerAll(changed);
+    answerAll(changed);
+    expect([allSent(), alert(), field(label).value]).toEqual([[], [CHANGED], value]);
+    press('Send To Team');
+    answerAll(changed);
+    refuse(`POST ${event}/posteventsummary`, 504);
+    answerAll(changed);
+    expect(alert()).toEqual(['Refused.', '504']);
+    press('Send To Team');
+    answerAll({ ...changed, event: { was_post_event_summary_sent: true } });
+    expect([allSent(), alert()]).toEqual([[], []]);
+    expect(textOf()).toContain('Your report has been successfully sent!');
+  });
+
+  it('is sent once, though someone leaves and presses again while a save has no answer yet', async () => {
+    const screen = await open();
+    vi.useFakeTimers();
+    fill('First Star', '1');
+    press('Send To Team');
+    vi.advanceTimersByTime(31_000);
+    screen.destroy();
+    show(PostEventReport);
+    vi.advanceTimersByTime(5000);
+    for (const part of ['score', 'summary']) answer(`GET ${event}/${part}`, {});
+    answer(`GET ${event}/stars`, []);
+    press('Send To Team');
+    vi.advanceTimersByTime(31_000);
+    vi.useRealTimers();
+    const stars = [{ id: 8, star_type: 'first.star', member_id: 1 }];
+    answer(`POST ${event}/stars`, stars[0]);
+    answerAll({ stars });
+    answer(`POST ${event}/posteventsummary`, {});
+    answerAll({ stars, event: { was_post_event_summary_sent: true } });
+    expect(allSent()).toEqual([]);
+  });
+
+  it.each([
+    [
+      'stores a whole score as it stood on the page',
+      { Herons: '3', Opponent: '3' },
+      { your_score: '3', their_score: '3', outcome: 'Tie' },
+    ],
+    [
+      'leaves a side alone that is empty there',
+      { Opponent: '3' },
+      { your_score: '3', their_score: '3', outcome: 'Win' },
+    ],
+    ['undoes nothing if nothing was changed', {}, { your_score: '3', their_score: '2', outcome: 'Win' }],
+  ])('%s, though another manager has entered one meanwhile', async (_, typed, saved) => {
+    await open();
+    for (const [label, value] of Object.entries(typed)) fill(label, value);
+    press('Save Score');
+    answer(`GET ${event}/score`, { your_score: '3', their_score: '2', outcome: 'Win' });
+    expect(answer(`POST ${event}/score`, saved)).toEqual({ ...saved, saving: true });
   });
 
   describe('when several managers write the summary', () => {
@@ -183,24 +261,56 @@ describe('PostEventReport', () => {
       refuse(emptied, 504);
       answer(read, {});
       expect(unsaved()).toEqual([]);
+      answerAll();
       expect(allSent()).toEqual([`POST ${event}/posteventsummary`]);
     });
 
+    it('saves a text again by itself when its writer returns', async () => {
+      const screen = await open();
+      fill('Event Summary', 'Thanks!');
+      screen.destroy();
+      refuse(read, 503);
+      show(PostEventReport);
+      await TestBed.inject(UnsavedEdits).flush();
+      expect([field('Event Summary').value, unsaved()]).toEqual(['Thanks!', ['Refused.', '503']]);
+      refuse(read, 404);
+      refuse(read, 404);
+      answer(save, { summary: 'Thanks!' });
+      expect(unsaved()).toEqual([]);
+    });
+
+    function turnPhone(state: 'hidden' | 'visible'): void {
+      vi.stubGlobal('matchMedia', () => ({ matches: true }));
+      vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state);
+      document.dispatchEvent(new Event('visibilitychange'));
+      TestBed.tick();
+    }
+
     it.each<[string, () => void]>([
       ['the page closes', () => window.dispatchEvent(new Event('pagehide'))],
-      [
-        'a phone shows another app',
-        () => {
-          vi.stubGlobal('matchMedia', () => ({ matches: true }));
-          vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
-          document.dispatchEvent(new Event('visibilitychange'));
-        },
-      ],
+      ['a phone shows another app', () => turnPhone('hidden')],
     ])('sends it without reading when %s', async (_, leave) => {
       await open();
       fill('Event Summary', 'Thanks!');
       leave();
       expect(answer(save, { summary: 'Thanks!' })).toEqual({ summary: 'Thanks!' });
+    });
+
+    it('shows what is stored when the phone shows the page again, and keeps what it cannot read', async () => {
+      await open();
+      field('Event Summary').focus();
+      turnPhone('visible');
+      answerAll({ summary: theirs });
+      expect(field('Event Summary').value).toBe('A long report.');
+
+      turnPhone('visible');
+      for (const part of ['', '/score', '/stars', '/summary']) refuse(`GET ${event}${part}`, 503);
+      expect(textOf()).not.toContain('could not be loaded');
+      expect([field('Opponent').disabled, field('Event Summary').disabled]).toEqual([false, false]);
+      fill('Event Summary', 'Thanks!');
+      turnPhone('hidden');
+      answer(read, { summary: 'A longer report.' });
+      expect([allSent(), textsOf('blockquote')]).toEqual([[], ['A longer report.']]);
     });
   });
 });

@@ -4,6 +4,7 @@ import {
   ElementRef,
   afterRenderEffect,
   computed,
+  effect,
   inject,
   linkedSignal,
 } from '@angular/core';
@@ -66,6 +67,8 @@ export class ReportAlert {
   protected readonly isShown = linkedSignal(() => this.failure() !== null || this.isSent());
 
   constructor() {
+    // Until then, nobody may have known whether it was sent.
+    effect(() => this.isSent() && this.failure.clear());
     // "Send To Team" may be a screen further down, so this scrolls into view, unless someone is writing a text.
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterRenderEffect(() => {

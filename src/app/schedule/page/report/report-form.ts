@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DOCUMENT, computed, inject } from '@angular/core';
 import { MatButton } from '@angular/material/button';
 import { FormFields } from '../../../core/fields/form-fields';
 import { SelectByTab } from '../../../core/fields/select-by-tab';
@@ -33,10 +33,10 @@ import { ScoreFields } from './score-fields';
     SettledChoice,
     Tells,
   ],
-  host: { class: 'stack' },
+  host: { class: 'stack', '(document:visibilitychange)': "page.visibilityState === 'visible' && report.refresh()" },
   template: `
     <qz-score-fields />
-    @if (report.stars.failure()) {
+    @if (report.stars.failure() && !report.stars.isKnown()) {
       <qz-load-failed what="The stars" (again)="report.stars.reload()" />
     }
     @if (candidates.failure()) {
@@ -63,7 +63,7 @@ import { ScoreFields } from './score-fields';
         </mat-form-field>
       }
     </div>
-    @if (report.summary.failure()) {
+    @if (report.summary.failure() && !report.summary.isKnown()) {
       <qz-load-failed what="The summary" (again)="report.summary.reload()" />
     }
     <div class="stack">
@@ -102,7 +102,11 @@ import { ScoreFields } from './score-fields';
         <qz-busy />
       }
       @if (user().is_activated && !store.event().was_post_event_summary_sent) {
-        <button matButton="filled" [disabled]="!canSend()" (click)="report.sending.run()">Send To Team</button>
+        @let why = report.failure()?.message;
+        <!-- The reason also stops the second half of a double click, which would send what nobody has read yet. -->
+        <button matButton="filled" [attr.aria-description]="why" [disabled]="!canSend()" (click)="report.sending.run()">
+          Send To Team
+        </button>
       }
     </div>
   `,
@@ -130,6 +134,7 @@ export class ReportForm {
   protected readonly written = this.report.written;
   protected readonly store = inject(EventStore);
   protected readonly user = inject(CurrentUser).user;
+  protected readonly page = inject(DOCUMENT);
 
   protected readonly readable = readable;
   protected readonly starTypes = starTypes;
@@ -137,7 +142,7 @@ export class ReportForm {
   protected readonly candidates = this.store.members;
   protected readonly canPick = computed(() => this.report.stars.isKnown() && this.candidates.isKnown());
   protected readonly canSend = computed(
-    () => !this.report.isLoading() && !this.report.sending.running() && !this.written.isUndecided(),
+    () => this.report.isKnown() && !this.report.sending.running() && !this.written.isUndecided(),
   );
 
   /** Undefined also when the star went to someone who has left the team. */

@@ -23,7 +23,7 @@ import { EventReport } from './event-report';
       [formGroup]="form"
       (ngSubmit)="isEditable() && report.scoreSaving.run()"
     >
-      @if (report.score.failure()) {
+      @if (report.score.failure() && !report.score.isKnown()) {
         <qz-load-failed what="The score" (again)="report.score.reload()" />
       }
       <div class="scores">
@@ -79,10 +79,7 @@ export class ScoreFields {
       map(({ your_score, their_score }) => your_score?.trim() && their_score?.trim()),
     ),
   );
-  protected readonly isEditable = computed(() => {
-    const { score, scoreSaving } = this.report;
-    return score.isKnown() && !score.isLoading() && !score.failure() && !scoreSaving.running();
-  });
+  protected readonly isEditable = computed(() => this.report.score.isKnown() && !this.report.scoreSaving.running());
 
   constructor() {
     effect(() => (this.isEditable() ? this.form.enable() : this.form.disable()));

@@ -1,65 +1,57 @@
 import { effect, inject, signal } from '@angular/core';
-import {
-  EMPTY,
-  MonoTypeOperatorFunction,
-  Observable,
-  catchError,
-  filter,
-  map,
-  merge,
-  tap,
-  throwError,
-  throwIfEmpty,
-} from 'rxjs';
+import { EMPTY, Observable, catchError, filter, map, merge, tap, throwIfEmpty } from 'rxjs';
 import { Failure } from '../../../core/failures/failure';
 import { Server } from '../../../core/requests/server';
 import { RecordSaver } from '../../../core/saved-fields/record-saver';
 import { appLeft } from '../../../core/saving/app-left';
 import { same } from '../../../core/saving/differences';
-import { stillOpen } from '../../../core/saving/newest-answer';
-import { SaveQueue } from '../../../core/saving/save-queue';
 import { EventSummary } from '../../../team/events/event-details';
 import { EventService } from '../../../team/events/event-service';
-import { EventStore } from '../event-store';
-import { UndecidedSummaries } from './undecided-summaries';
+
+const changed = () => new Failure('refused', 409, 'It was changed meanwhile.');
 
 /**
- * An event's summary as a manager writes it. It saves itself, but not over a text that another manager has written
- * meanwhile: before each save it is read again.
+ * An event's summary as a manager writes it. It saves itself, but only over a text that this person has read or written
+ * here: before each save it is read again, and over any other text they are asked. It outlives the page.
  */
 export class WrittenSummary {
-  private readonly store = inject(EventStore);
   private readonly service = inject(EventService);
   private readonly server = inject(Server);
-  private readonly undecided = inject(UndecidedSummaries);
-  private readonly event = [this.store.teamToken, this.store.id] as const;
-  /** What was written here since the last clear answer. Each of these texts may be stored. */
-  private own: readonly EventSummary[] = [];
+  /** What was written here. Each of these texts may be stored, also if no answer has come. */
+  private readonly own: EventSummary[] = [];
+  /** Whether the page has asked what is stored, and hasn't heard it yet. */
+  private isUnsure = false;
 
-  readonly saver: RecordSaver<EventSummary>;
+  readonly saver = new RecordSaver<EventSummary>(
+    {},
+    { save: (summary, before) => this.save(summary, before), name: () => 'The summary' },
+  );
 
   /** Whether another text is stored now, and the person hasn't decided yet between that and their own. */
   readonly isUndecided = signal(false);
 
-  /** `follow` hears how each save ends. */
-  constructor(queue: SaveQueue, follow: MonoTypeOperatorFunction<EventSummary>) {
-    this.saver = new RecordSaver<EventSummary>(
-      {},
-      { save: (summary, before) => follow(this.save(summary, before)), name: () => 'The summary', queue },
-    );
-    effect(() => {
-      const showsStored = same(this.saver.record(), this.saver.stored());
-      if (showsStored && this.isUndecided()) this.decide();
-    });
+  /** Hears of each save. */
+  saved = (): void => undefined;
+
+  constructor(private readonly event: readonly [teamToken: string, id: number]) {
+    effect(() => same(this.saver.record(), this.saver.stored()) && this.isUndecided.set(false));
   }
 
-  /** Takes over what was read. If an earlier visit has left a text undecided, the person is asked about it again. */
-  take(stored: EventSummary): void {
-    this.saver.take(stored);
-    const left = this.undecided.get(this.store.id);
-    if (!left) return;
-    this.isUndecided.set(true);
-    this.saver.edit(left);
+  /** Shows what is stored. What couldn't be saved before stays, and is saved again. */
+  read(): Observable<EventSummary> {
+    const before = this.saver.stored();
+    this.isUnsure = true;
+    return this.service.getSummary(...this.event).pipe(
+      tap((stored) => {
+        if (this.saver.refusal() && !this.isUndecided()) this.saver.retry();
+        if (this.saver.isUnsaved('summary') || this.saver.stored() !== before) return;
+        // A field with the cursor in it would go on showing the old text.
+        const field = document.activeElement?.closest<HTMLElement>('[field=summary]');
+        if (!same(stored.summary, before.summary)) field?.blur();
+        this.saver.take(stored);
+        this.isUnsure = false;
+      }),
+    );
   }
 
   /** Saves what is typed now, and what was refused. */
@@ -69,38 +61,28 @@ export class WrittenSummary {
   }
 
   replaceOther(): void {
-    this.decide();
+    this.isUndecided.set(false);
     this.saveAll();
   }
 
-  private decide(): void {
-    this.isUndecided.set(false);
-    this.undecided.delete(this.store.id);
-  }
-
-  private leaveUndecided({ summary }: EventSummary): Failure {
-    this.isUndecided.set(true);
-    this.undecided.set(this.store.id, { summary });
-    return new Failure('refused', 409, 'It was changed meanwhile.');
-  }
-
   private save(summary: EventSummary, before: EventSummary): Observable<EventSummary> {
-    if (this.isUndecided()) return throwError(() => this.leaveUndecided(summary));
-    this.own = [...this.own, summary];
+    if (this.isUndecided()) throw changed();
+    this.own.push(summary);
     const edits = { opened: before, edited: summary, always: { summary: summary.summary } };
-    const newest = merge(appLeft().pipe(map(() => before)), this.readAgain(summary, before));
+    const newest = merge(this.leftApp(before), this.readAgain(before));
     return this.server
-      .mergeAndSave(`summary ${this.store.id}`, edits, newest, (merged) => this.send(merged))
-      .pipe(tap(() => (this.own = stillOpen(this.own, summary))));
+      .mergeAndSave(`summary ${this.event[1]}`, edits, newest, (merged) => this.send(merged))
+      .pipe(tap(() => this.saved()));
   }
 
   /** Fails if it finds a text that isn't from here and that this page hasn't shown. */
-  private readAgain(written: EventSummary, before: EventSummary): Observable<EventSummary> {
+  private readAgain(before: EventSummary): Observable<EventSummary> {
     return this.service.getSummary(...this.event).pipe(
       tap((stored) => {
         if (!stored.summary || [before, ...this.own].some(({ summary }) => same(summary, stored.summary))) return;
         this.saver.take(stored);
-        throw this.leaveUndecided(written);
+        this.isUndecided.set(true);
+        throw changed();
       }),
     );
   }
@@ -115,6 +97,14 @@ export class WrittenSummary {
           throwIfEmpty(() => failure),
         ),
       ),
+    );
+  }
+
+  /** When a phone leaves the app, the save goes by what the page knows, unless it has just asked for more. */
+  private leftApp(before: EventSummary): Observable<EventSummary> {
+    return appLeft().pipe(
+      filter(() => !this.isUnsure),
+      map(() => before),
     );
   }
 }
