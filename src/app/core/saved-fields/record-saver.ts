@@ -28,7 +28,7 @@ const PAUSE = 2000;
  * and goes along with the next save, until the person changes it or the service accepts it. But it waits for the person
  * if someone else's entry would be lost.
  *
- * Belongs to a screen: create it where things are injected.
+ * Create it where things are injected.
  */
 export class RecordSaver<T extends object> implements Unsaved {
   private readonly injector = inject(Injector);
