@@ -169,7 +169,7 @@ test('the counts follow the season', async ({ page, signInAs, running: { service
   await expect(firstCounts).toHaveText(['0', '0']);
 });
 
-test('a double click answers for one player, though the next row moves under it', async ({
+test('"In" by mistake and "Out" right beside it change one player', async ({
   page,
   signInAs,
   running: { service },
@@ -178,12 +178,12 @@ test('a double click answers for one player, though the next row moves under it'
   await signInAs('morgan@example.com', addressOf(herons, nextGame(herons)));
   const rows = page.getByRole('table', { name: 'Roster' }).locator('tbody tr');
   const unanswered = rows.filter({ hasNot: page.getByRole('button', { pressed: true }) });
-  const player = await unanswered.first().getByRole('rowheader').innerText();
+  const player = (await unanswered.first().getByRole('rowheader').innerText()).split('\n')[0];
+  const row = rowOf(page, player);
 
-  await answer(unanswered.first(), 'In');
-  await expect(unanswered.first()).not.toContainText(player);
-  await page.mouse.down({ clickCount: 2 });
-  await page.mouse.up({ clickCount: 2 });
-  await answer(unanswered.last(), 'Out');
-  expect(service.log.filter((line) => /^POST .*attendances/.test(line))).toHaveLength(2);
+  await answer(row, 'In');
+  const { x, y, width, height } = await answerIn(row).evaluate((button) => button.getBoundingClientRect());
+  await page.mouse.click(x + 1.5 * width, y + height / 2);
+  await expect(answerIn(row)).toHaveText('Out');
+  await expect.poll(() => service.log.filter((line) => /^POST .*attendances/.test(line)).length).toBe(2);
 });

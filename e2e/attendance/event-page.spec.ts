@@ -33,7 +33,7 @@ test('a manager gets a game together, prints its roster and calls it off', async
     await page.getByRole('button', { name: 'show', exact: true }).click();
     const before = Number((await page.getByText('Still to answer').innerText()).split(': ')[1]);
     await answer(sam, 'In');
-    await expect(answerIn(sam), 'though its row has moved').toBeFocused();
+    await expect(answerIn(sam)).toBeFocused();
     await answer(card, 'In');
     await expect(page.getByText(`Still to answer: ${before - 2}`)).toBeVisible();
     await page.emulateMedia({ forcedColors: 'active' });

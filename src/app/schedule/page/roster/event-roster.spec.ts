@@ -59,6 +59,20 @@ describe('EventRoster', () => {
     expect(names()).toBe(order);
   });
 
+  it('moves no row for an answer, also when the lists are read again, but for the next choice of a column', () => {
+    const ann = document.querySelectorAll('tbody tr')[2];
+    press('In', ann);
+    press('Send Invites');
+    answer('POST teams/herons/events/12/invitations/force', {});
+    answer(`${attendances}/self`, [anAttendance(100, { status: 'in' })]);
+    answer(attendances, [answers[0], anAttendance(2, { status: 'in' }), answers[2]]);
+    expect(names()).toBe('Cy Bo Ann Morgan');
+    press('Out', ann);
+    press('Member');
+    press('Attendance');
+    expect(names()).toBe('Bo Cy Morgan Ann');
+  });
+
   it('counts no coaches, and searches all that it knows of a member', () => {
     expect(textOf()).toContain('Showing 1 to 4 of 4');
     press('Search the roster');

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, afterRenderEffect, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, untracked } from '@angular/core';
 import { injectOpenDialog } from '../../../core/dialogs/dialog';
 import { listenTo } from '../../../core/events/application-events';
 import { injectIsWide } from '../../../core/layout/wide';
@@ -36,7 +36,7 @@ import { rosterOrder } from './roster-order';
     @if (team.isManager() && team.positions.failure()) {
       <qz-load-failed what="The positions" (again)="team.positions.reload()" />
     }
-    <table class="table" aria-label="Roster" #rows (focusin)="focused = $event.target">
+    <table class="table" aria-label="Roster">
       <thead>
         <tr>
           <th [qzSortBy]="table" column="name">Member</th>
@@ -69,7 +69,7 @@ import { rosterOrder } from './roster-order';
       {{ table.query() ? 'Nobody matches the search.' : 'The team has no players yet.' }}
     </qz-loading>
     @if (table.found().length > 0) {
-      <qz-table-pager class="not-printed" [table]="table" [choices]="[15, 25, 50, 100]" [rows]="rows" />
+      <qz-table-pager class="not-printed" [table]="table" [choices]="[15, 25, 50, 100]" />
     }
   `,
   styles: `
@@ -115,28 +115,26 @@ export class EventRoster {
   });
 
   protected readonly table: TableView<Membership> = new TableView<Membership>({
-    // Equal rows keep the list's order, so it is reversed for a descending sort.
-    rows: () => (this.table.sorting().isDescending ? [...this.players()].reverse() : this.players()),
+    rows: () => {
+      this.teamAttendances.isKnown();
+      this.store.currentUserAttendances.isKnown();
+      // Equal rows keep the list's order, so it is reversed for a descending sort.
+      return this.table.sorting().isDescending ? [...this.players()].reverse() : this.players();
+    },
     sorting: { column: 'status', isDescending: false },
-    sortValues: rosterOrder((member) => this.attendanceOf(member)?.record()),
+    // Each list of answers sorts the rows when it first arrives, but an answer moves none: the next press would reach
+    // another player.
+    sortValues: rosterOrder((member) => untracked(() => this.attendanceOf(member)?.record())),
     searchText: (member) => everyValue(this.team.isManager() ? member : withoutManagersPart(member)),
   });
   /** Rows with buttons are slow to draw, and few of them are in sight when the page opens. */
   protected readonly shown = inPortions(this.table.shown, 10, this.table.query);
   private readonly players = computed(() => this.members.value().filter((member) => !isCoach(member)));
 
-  protected focused: EventTarget | null = null;
-
   constructor() {
     listenTo('qz.event.invitesSent', () => {
       this.teamAttendances.reload();
       this.store.currentUserAttendances.reload();
-    });
-    // An answer may move its row, and the browser takes the focus from whatever is moved.
-    afterRenderEffect(() => {
-      this.shown();
-      const isLost = document.activeElement === document.body;
-      if (isLost && this.focused instanceof HTMLElement) this.focused.focus({ preventScroll: true });
     });
   }
 
