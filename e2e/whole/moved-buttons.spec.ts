@@ -46,6 +46,28 @@ test('what has just moved under the pointer is not deleted, but can be by keyboa
   await expect(removal('Right Wing')).toHaveCount(0);
 });
 
+for (const [device, options] of Object.entries({ 'a computer': {}, 'a phone': PHONE })) {
+  test.describe(`on ${device}`, () => {
+    test.use(options);
+
+    test('"Next" stays under the pointer, up to a short last page', async ({ page, running, signInAs }) => {
+      const [herons] = running.service.club.teams;
+      const { entries } = herons.stats;
+      const more = Array.from({ length: 51 - entries.length }, (_, index) => ({ ...entries[0], id: 90_000 + index }));
+      entries.push(...more);
+      await signInAs('morgan@example.com', `/teams/${herons.team.token}/stats/team-stats`);
+      const next = button(page, 'Next');
+      await next.scrollIntoViewIfNeeded();
+      const place = await middleOf(next);
+      for (const shown of ['26 to 50', '51 to 51']) {
+        await (device === 'a phone' ? page.touchscreen.tap(...place) : page.mouse.click(...place));
+        await expect(page.getByText(`Showing ${shown} of 51`)).toBeVisible();
+      }
+      expect(await middleOf(next)).toEqual(place);
+    });
+  });
+}
+
 test.describe('on a phone', () => {
   test.use(PHONE);
 

@@ -29,7 +29,7 @@ const counted = (row: AttendanceCountsRow): AttendanceCountsRow => ({
       <qz-table-search [table]="table" />
       <qz-season-select [(season)]="season">Select Season:</qz-season-select>
     </div>
-    <table id="attendance-counts-table" class="table" aria-label="Attendances" #rows>
+    <table id="attendance-counts-table" class="table" aria-label="Attendances">
       <thead>
         <tr>
           <th [qzSortBy]="table" column="name">Name</th>
@@ -55,7 +55,7 @@ const counted = (row: AttendanceCountsRow): AttendanceCountsRow => ({
       >No players found.</qz-loading
     >
     @if (counts.isKnown()) {
-      <qz-table-pager [table]="table" unit="Players" [rows]="rows" />
+      <qz-table-pager [table]="table" unit="Players" />
     }
   `,
   styles: `

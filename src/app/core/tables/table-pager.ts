@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import {
+  ApplicationRef,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+} from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
 import chevronLeft from 'icons/chevron_left.svg';
 import chevronRight from 'icons/chevron_right.svg';
@@ -9,6 +18,7 @@ import { TableView } from './table-view';
 @Component({
   selector: 'qz-table-pager',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[style.padding-top.px]': 'room()' },
   imports: [Icon, MatButtonModule],
   template: `
     <span role="status"
@@ -25,15 +35,6 @@ import { TableView } from './table-view';
     </label>
     @if (table().pageCount() > 1) {
       <nav aria-label="Pages">
-        <button
-          matIconButton
-          disabledInteractive
-          aria-label="Previous"
-          [disabled]="table().page() === 0"
-          (click)="turnTo(table().page() - 1)"
-        >
-          <mat-icon [svg]="icons.chevronLeft" />
-        </button>
         @for (page of pages(); track page) {
           @if ($index > 0 && page - pages()[$index - 1] > 1) {
             <span aria-hidden="true">…</span>
@@ -48,15 +49,17 @@ import { TableView } from './table-view';
             {{ page + 1 }}
           </button>
         }
-        <button
-          matIconButton
-          disabledInteractive
-          aria-label="Next"
-          [disabled]="table().page() === table().pageCount() - 1"
-          (click)="turnTo(table().page() + 1)"
-        >
-          <mat-icon [svg]="icons.chevronRight" />
-        </button>
+        @for (turn of turns; track turn.name) {
+          <button
+            matIconButton
+            disabledInteractive
+            [attr.aria-label]="turn.name"
+            [disabled]="!pages().includes(table().page() + turn.by)"
+            (click)="turnTo(table().page() + turn.by)"
+          >
+            <mat-icon [svg]="turn.icon" />
+          </button>
+        }
       </nav>
     }
   `,
@@ -110,14 +113,20 @@ export class TablePager<T extends object> {
   /** A longer word for the rows, for the line that counts them. */
   readonly rowName = input<string>();
   readonly choices = input([10, 25, 50, 100]);
-  /** The element around the rows. A new page scrolls to its top. */
-  readonly rows = input<HTMLElement>();
 
-  protected readonly icons = { chevronLeft, chevronRight };
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly application = inject(ApplicationRef);
+
+  protected readonly turns = [
+    { name: 'Previous', by: -1, icon: chevronLeft },
+    { name: 'Next', by: 1, icon: chevronRight },
+  ];
   protected readonly first = computed(() =>
     this.table().found().length === 0 ? 0 : this.table().page() * this.table().pageLength() + 1,
   );
   protected readonly last = computed(() => Math.max(0, this.first() - 1 + this.table().shown().length));
+  /** What the window can't scroll is left free above the pager, in pixels. */
+  protected readonly room = linkedSignal({ source: this.last, computation: () => 0 });
   /** The first and the last page, and those around the one that shows. */
   protected readonly pages = computed(() => {
     const [page, count] = [this.table().page(), this.table().pageCount()];
@@ -125,9 +134,13 @@ export class TablePager<T extends object> {
     return [...new Set(wanted)].sort((a, b) => a - b);
   });
 
+  /** The window follows the rows, so that the pager stays under the pointer that presses it again. */
   protected turnTo(page: number): void {
+    const bottom = () => this.element.getBoundingClientRect().bottom;
+    const place = bottom();
     this.table().turnTo(page);
-    const rows = this.rows();
-    if (rows && rows.getBoundingClientRect().top < 0) rows.scrollIntoView();
+    this.application.tick();
+    for (let box = this.element.parentElement; box; box = box.parentElement) box.scrollTop += bottom() - place;
+    this.room.set(place - bottom());
   }
 }

@@ -29,7 +29,7 @@ const counted = ({ membership_name, brought_count, forgot_count }: AssignmentCou
     </div>
     <qz-season-select [(season)]="season">Select Season:</qz-season-select>
     <qz-table-search [table]="table" />
-    <table class="table" aria-label="History" #rows>
+    <table class="table" aria-label="History">
       <thead>
         <tr>
           <th [qzSortBy]="table" column="name">Name</th>
@@ -53,7 +53,7 @@ const counted = ({ membership_name, brought_count, forgot_count }: AssignmentCou
     </table>
     <qz-loading [of]="counts" what="The history" [isEmpty]="table.found().length === 0">No players found.</qz-loading>
     @if (counts.isKnown()) {
-      <qz-table-pager [table]="table" unit="Players" [rows]="rows" />
+      <qz-table-pager [table]="table" unit="Players" />
     }
   `,
   styles: `

@@ -93,7 +93,7 @@ import { UserPaymentHistory } from './user-payment-history';
         }
         @if (invoices().value().length > 0) {
           <h2>{{ chosen?.name }} Fees you need to pay.</h2>
-          <table class="table free-rows" #rows aria-label="Fees">
+          <table class="table free-rows" aria-label="Fees">
             <thead>
               <tr>
                 <th [qzSortBy]="table" column="due_by">Fee</th>
@@ -107,7 +107,7 @@ import { UserPaymentHistory } from './user-payment-history';
               }
             </tbody>
           </table>
-          <qz-table-pager [table]="table" unit="fees" [choices]="pageLengths" [rows]="rows" />
+          <qz-table-pager [table]="table" unit="fees" [choices]="pageLengths" />
         }
       </section>
     </div>

@@ -29,7 +29,7 @@ import { PAGE_LENGTHS } from './page-lengths';
           manager or Vantreo Zave at
           <a title="Email Vantreo Zave Support" [href]="'mailto:' + supportEmail">{{ supportEmail }}</a>.
         </p>
-        <table class="table" #rows aria-label="Payments">
+        <table class="table" aria-label="Payments">
           <thead>
             <tr>
               <th [qzSortBy]="table" column="created_at">Paid On</th>
@@ -58,7 +58,7 @@ import { PAGE_LENGTHS } from './page-lengths';
           </tbody>
         </table>
         @if (payments.isKnown()) {
-          <qz-table-pager [table]="table" unit="payments" [choices]="pageLengths" [rows]="rows" />
+          <qz-table-pager [table]="table" unit="payments" [choices]="pageLengths" />
         }
       </div>
     </mat-dialog-content>

@@ -21,7 +21,7 @@ import { NotesRow } from './notes-row';
     <section class="card stack">
       <qz-table-search [table]="table" />
 
-      <div class="table" role="table" #list aria-label="Notes">
+      <div class="table" role="table" aria-label="Notes">
         <div role="row" class="head">
           <div [qzSortBy]="table" column="name">Name</div>
           <div role="columnheader" class="wide">Public Note</div>
@@ -35,7 +35,7 @@ import { NotesRow } from './notes-row';
         table.query() ? 'Nobody matches the search.' : 'There are none.'
       }}</qz-loading>
       @if (rows.value().length > 0) {
-        <qz-table-pager [table]="table" unit="Players" [rows]="list" />
+        <qz-table-pager [table]="table" unit="Players" />
       }
     </section>
   `,

@@ -25,7 +25,7 @@ const MOVING_DELAY = 300;
       <div class="title"><ng-content /></div>
       <qz-table-search [table]="table" />
     </div>
-    <div class="table" role="table" #rows [attr.aria-label]="label()" [style.--columns]="widths()">
+    <div class="table" role="table" [attr.aria-label]="label()" [style.--columns]="widths()">
       <div role="rowgroup">
         <div role="row" class="head">
           @for (column of inRows(); track column.name) {
@@ -49,7 +49,7 @@ const MOVING_DELAY = 300;
       members().length === 0 ? 'There are none yet.' : 'Nobody matches the search.'
     }}</qz-loading>
     @if (members().length > 0) {
-      <qz-table-pager [table]="table" [rows]="rows" />
+      <qz-table-pager [table]="table" />
     }
   `,
   styleUrl: './roster-table.scss',

@@ -12,7 +12,7 @@ import { ShownEvent, placeAndTimeColumns, titleColumn } from './event-columns';
   host: { class: 'stack' },
   template: `
     <div class="scrolls">
-      <table #rows class="table stacks" aria-label="Events">
+      <table class="table stacks" aria-label="Events">
         <thead [class.wide-only]="events().length < 2">
           <tr>
             @for (column of columns(); track column) {
@@ -36,7 +36,7 @@ import { ShownEvent, placeAndTimeColumns, titleColumn } from './event-columns';
         </tbody>
       </table>
     </div>
-    <qz-table-pager unit="Events" [table]="table()" [choices]="[15, 25, 50]" [rows]="rows" />
+    <qz-table-pager unit="Events" [table]="table()" [choices]="[15, 25, 50]" />
   `,
   styleUrl: '../../core/tables/sort-chips.scss',
   styles: `

@@ -30,7 +30,7 @@ import { EventsToolbar } from './events-toolbar';
         (searched)="table.search($event)"
         (deleteSelected)="deletions.deleteMany(selection.ids())"
       />
-      <table #rows class="table free-rows" [attr.aria-label]="label()">
+      <table class="table free-rows" [attr.aria-label]="label()">
         <thead>
           <tr>
             <th [qzSortBy]="table" column="title">Event</th>
@@ -63,7 +63,7 @@ import { EventsToolbar } from './events-toolbar';
         <qz-busy class="hint" label="Deleting" />
       }
       @if (events().isKnown()) {
-        <qz-table-pager unit="Events" [table]="table" [rows]="rows" />
+        <qz-table-pager unit="Events" [table]="table" />
       }
     </section>
   `,

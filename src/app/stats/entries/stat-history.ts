@@ -37,7 +37,7 @@ import { statTable } from './stat-table';
           {{ wording.subject }}.
         </p>
         <qz-table-search [table]="table()" />
-        <table class="table stacks" [attr.aria-label]="wording.historyTitle" #rows>
+        <table class="table stacks" [attr.aria-label]="wording.historyTitle">
           <thead>
             <tr>
               @for (column of kind().columns; track column.title) {
@@ -56,7 +56,7 @@ import { statTable } from './stat-table';
           >No statistics found.</qz-loading
         >
         @if (list().isKnown()) {
-          <qz-table-pager [table]="table()" unit="Stats" [rowName]="wording.rowName" [rows]="rows" />
+          <qz-table-pager [table]="table()" unit="Stats" [rowName]="wording.rowName" />
         }
       </section>
     } @else {

@@ -29,7 +29,7 @@ import { playerTotals, totalsTable } from './player-totals';
           <qz-season-select (chosen)="season.set($event)">Select Season:</qz-season-select>
         }
       </div>
-      <div class="scrolls" #rows>
+      <div class="scrolls">
         <table class="table" aria-label="Player Statistics">
           <thead>
             <tr>
@@ -65,7 +65,7 @@ import { playerTotals, totalsTable } from './player-totals';
         >No players found.</qz-loading
       >
       @if (totals.isKnown()) {
-        <qz-table-pager [table]="table()" unit="Memberships" [rows]="rows" />
+        <qz-table-pager [table]="table()" unit="Memberships" />
       }
     } @else {
       <qz-loading [of]="categories" what="The player statistics" [isEmpty]="true">

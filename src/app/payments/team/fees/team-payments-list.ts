@@ -26,7 +26,7 @@ import { PaymentRow } from './payment-row';
     <qz-loading [of]="payments" what="The payments" [isEmpty]="isEmpty">You have no active payments.</qz-loading>
     <qz-table-search [table]="table" [hidden]="isEmpty" />
     @if (!isEmpty) {
-      <table class="table" id="payments-list" #list aria-label="Payments">
+      <table class="table" id="payments-list" aria-label="Payments">
         <thead>
           <tr>
             <th [qzSortBy]="table" column="name">Name</th>
@@ -56,7 +56,7 @@ import { PaymentRow } from './payment-row';
       @if (table.found().length === 0) {
         <p class="hint">No payment matches the search.</p>
       }
-      <qz-table-pager [table]="table" unit="payments" [rows]="list" />
+      <qz-table-pager [table]="table" unit="payments" />
     }
   `,
   styleUrl: '../list.scss',

@@ -30,7 +30,7 @@ import { TransactionRow } from './transaction-row';
     </qz-loading>
     <qz-table-search [table]="table" [hidden]="isEmpty" />
     @if (!isEmpty) {
-      <table class="table" #rows aria-label="Transactions">
+      <table class="table" aria-label="Transactions">
         <thead>
           <tr>
             @if (isWide) {
@@ -56,7 +56,7 @@ import { TransactionRow } from './transaction-row';
       @if (table.found().length === 0) {
         <p class="hint">No transaction matches the search.</p>
       }
-      <qz-table-pager [table]="table" unit="transactions" [rows]="rows" />
+      <qz-table-pager [table]="table" unit="transactions" />
     }
   `,
   styleUrl: '../list.scss',
