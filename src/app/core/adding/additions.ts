@@ -2,6 +2,7 @@ import { ElementRef, computed, inject, signal } from '@angular/core';
 import { Observable, finalize } from 'rxjs';
 import { failureOf } from '../failures/failure';
 import { focusFirstField, goToFirstField } from '../fields/first-field';
+import { injectDrawAround } from '../layout/draw-around';
 import { same } from '../saving/differences';
 import { SaveQueue } from '../saving/save-queue';
 import { ToastService } from '../toasts/toast-service';
@@ -32,6 +33,7 @@ export interface WaitingEntry<E> {
 export class Additions<E> {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly toasts = inject(ToastService);
+  private readonly drawAround = injectDrawAround();
   private readonly queue = new SaveQueue();
   private readonly underWay = signal(0);
 
@@ -48,7 +50,7 @@ export class Additions<E> {
     this.underWay.update((count) => count + 1);
     this.queue
       .run(() => this.entry.send(entry))
-      .pipe(finalize(() => this.underWay.update((count) => count - 1)))
+      .pipe(finalize(() => this.end()))
       .subscribe({
         error: (thrown: unknown) => {
           const notice = failureOf(thrown).notice(this.entry.nameOf(entry), 'added');
@@ -70,6 +72,13 @@ export class Additions<E> {
 
   dismiss(one: WaitingEntry<E>): void {
     this.replace(one, []);
+  }
+
+  /** What an answer changes must not move the form that is used by now, be it this one or another. */
+  private end(): void {
+    this.underWay.update((count) => count - 1);
+    const used = document.querySelector(':focus');
+    if (used) this.drawAround(used);
   }
 
   private replace(one: WaitingEntry<E>, others: WaitingEntry<E>[]): void {

@@ -1,17 +1,9 @@
-import {
-  ApplicationRef,
-  ChangeDetectionStrategy,
-  Component,
-  ElementRef,
-  computed,
-  inject,
-  input,
-  linkedSignal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, computed, inject, input, linkedSignal } from '@angular/core';
 import { MatButtonModule } from '@angular/material/button';
 import chevronLeft from 'icons/chevron_left.svg';
 import chevronRight from 'icons/chevron_right.svg';
 import { Icon } from '../icons/icon';
+import { injectDrawAround } from '../layout/draw-around';
 import { TableView } from './table-view';
 
 /** Below a table: which rows it shows, how many at a time, and the way to the others. */
@@ -115,7 +107,7 @@ export class TablePager<T extends object> {
   readonly choices = input([10, 25, 50, 100]);
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly application = inject(ApplicationRef);
+  private readonly drawAround = injectDrawAround();
 
   protected readonly turns = [
     { name: 'Previous', by: -1, icon: chevronLeft },
@@ -136,11 +128,7 @@ export class TablePager<T extends object> {
 
   /** The window follows the rows, so that the pager stays under the pointer that presses it again. */
   protected turnTo(page: number): void {
-    const bottom = () => this.element.getBoundingClientRect().bottom;
-    const place = bottom();
     this.table().turnTo(page);
-    this.application.tick();
-    for (let box = this.element.parentElement; box; box = box.parentElement) box.scrollTop += bottom() - place;
-    this.room.set(place - bottom());
+    this.room.set(this.drawAround(this.element));
   }
 }
