@@ -1,7 +1,16 @@
-import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+} from '@angular/core';
 import { UIRouterGlobals } from '@uirouter/angular';
 import lock from 'icons/lock.svg';
 import { Icon } from '../../core/icons/icon';
+import { injectDrawAround } from '../../core/layout/draw-around';
 import { Answer, AttendanceStatuses, MANAGER_ONLY_REASON } from '../attendance';
 import { HeldAttendance } from '../held-attendance';
 import { Answers } from './answers';
@@ -55,6 +64,8 @@ export class AttendanceToggle {
   private readonly answers = inject(Answers);
   private readonly analytics = inject(AttendanceAnalyticsService);
   private readonly globals = inject(UIRouterGlobals);
+  private readonly element = inject<ElementRef<Element>>(ElementRef).nativeElement;
+  private readonly drawAround = injectDrawAround();
 
   protected readonly icons = { lock };
   protected readonly choices = choices;
@@ -73,5 +84,7 @@ export class AttendanceToggle {
       saved: (stored) => this.analytics.recordToggleResponse(stored, state),
       refused: () => this.analytics.recordFailedResponse(attendance.record()),
     });
+    // The person's own card may stand above, and say more now.
+    this.drawAround(this.element);
   }
 }

@@ -10,7 +10,8 @@ export function injectDrawAround(): (element: Element) => number {
     const bottom = () => element.getBoundingClientRect().bottom;
     const place = bottom();
     application.tick();
-    for (let box = element.parentElement; box; box = box.parentElement) box.scrollTop += bottom() - place;
+    for (let box = element.parentElement; box; box = box.parentElement)
+      if (getComputedStyle(box).overflowY !== 'hidden') box.scrollTop += bottom() - place;
     return place - bottom();
   };
 }
