@@ -2,11 +2,14 @@ import { Injectable, Injector, inject } from '@angular/core';
 import type { MatSnackBar } from '@angular/material/snack-bar';
 import { failureOf } from '../failures/failure';
 
+/** How long people can read a notice, in milliseconds. */
+const DURATION = 5000;
+
 @Injectable({ providedIn: 'root' })
 export class ToastService {
   private readonly injector = inject(Injector);
   private bar: Promise<MatSnackBar> | undefined;
-  private shown: string[] = [];
+  private shown: { text: string; since: number }[] = [];
 
   /** Loads what shows notices: after the first screen, but early enough to tell of a lost connection. */
   prepare(): Promise<MatSnackBar> {
@@ -19,11 +22,12 @@ export class ToastService {
     return this.bar;
   }
 
-  /** Adds a line to the notices that still show: two things may end at once, and people need to read both. */
+  /** Adds a line to the notices that were shown just now: two things may end at once, and people need to read both. */
   toast(text: string): void {
-    const lines = [...this.shown.filter((line) => line !== text), text];
-    this.shown = lines;
-    this.show(lines).catch(() => {
+    const since = performance.now();
+    const others = this.shown.filter((line) => line.text !== text && since - line.since < DURATION);
+    this.shown = [...others, { text, since }];
+    this.show(this.shown.map((line) => line.text)).catch(() => {
       // The code that shows notices could not be loaded, or the page is closing.
     });
   }
@@ -35,11 +39,6 @@ export class ToastService {
 
   private async show(lines: string[]): Promise<void> {
     const bar = await this.prepare();
-    bar
-      .open(lines.join('\n'), undefined, { duration: 5000, horizontalPosition: 'end', verticalPosition: 'top' })
-      .afterDismissed()
-      .subscribe(() => {
-        if (this.shown === lines) this.shown = [];
-      });
+    bar.open(lines.join('\n'), undefined, { duration: DURATION, horizontalPosition: 'end', verticalPosition: 'top' });
   }
 }

@@ -8,7 +8,6 @@ import { Icon } from '../../core/icons/icon';
 import { LoadFailed } from '../../core/loading/load-failed';
 import { Loading } from '../../core/loading/loading';
 import { ListPlace, MeasuredRows } from '../../core/loading/measured-rows';
-import { UpdateSize } from '../../core/loading/update-size';
 import { injectFoundAgain } from '../../core/navigation/found-again';
 import { PreviousState } from '../../core/navigation/previous-state';
 import { UpcomingEvent } from '../user-event-repository';
@@ -17,6 +16,7 @@ import { EventBrief } from './event-brief';
 import { OwnAnswers } from './own-answers';
 import { UntilEventOpens } from './until-event-opens';
 import { UpcomingPages } from './upcoming-pages';
+import { UpdateSize } from './update-size';
 
 const PLACEHOLDERS = 5;
 
