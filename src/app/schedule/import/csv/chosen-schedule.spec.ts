@@ -30,9 +30,10 @@ function setUp() {
     const bytes = async () =>
       lines instanceof Error ? Promise.reject(lines) : new TextEncoder().encode([header, ...lines].join('\n')).buffer;
     schedule.choose({ name: 'games.csv', size, arrayBuffer: bytes } as File);
-    await vi.waitUntil(() => !schedule.converting(), { timeout: 10_000, interval: 5 });
+    await converted();
   }
-  return { schedule, choose, getAddressDetails };
+  const converted = () => vi.waitUntil(() => !schedule.converting(), { timeout: 10_000, interval: 5 });
+  return { schedule, choose, converted, getAddressDetails };
 }
 
 describe('a chosen schedule', () => {
@@ -77,6 +78,15 @@ describe('a chosen schedule', () => {
       await choose([game(address)]);
       expect(schedule.warning()).toBe('');
     }
+  });
+
+  it('tries all refused rows again when a double click asks for it', async () => {
+    const { schedule, choose, converted } = setUp();
+    await choose([game('Lost'), game('Gone')]);
+    schedule.retry();
+    schedule.retry();
+    await converted();
+    expect(schedule.refusedRows()).toHaveLength(2);
   });
 
   it('stays when the next file is too large or unreadable, and goes when one is read', async () => {

@@ -39,6 +39,7 @@ export class ChosenSchedule<T> {
 
   /** Converts the refused rows once more. */
   retry(): void {
+    if (!this.canRetry()) return;
     const rows = this.refusedRows().map(({ cells }) => cells);
     this.refusedRows.set([]);
     this.convert(of(rows)).subscribe();
