@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, input, signal, untracked } from '@angular/core';
 import { Busy } from '../../core/loading/busy';
 import { NotSaved } from '../../core/saved-fields/not-saved';
 import { SavedText } from '../../core/saved-fields/saved-text';
-import { saverOf } from '../../core/saved-fields/saver-of';
 import { NoteField, injectNoteSaving, noteOf } from '../notes/note-saving';
 import { RosterMember } from '../roster-member';
 
@@ -24,6 +23,8 @@ import { RosterMember } from '../roster-member';
         [placeholder]="isPrivate() ? 'Visible to Managers only.' : 'Visible to all team members.'"
         [qzSavedText]="saver()"
         field="text"
+        (focus)="isInUse.set(true)"
+        (blur)="isInUse.set(false)"
       ></textarea>
     </label>
     <qz-not-saved [saver]="saver()" />
@@ -52,7 +53,18 @@ export class MemberNote {
   private readonly stored = computed(() => noteOf(this.member().saver.stored(), this.field()));
 
   protected readonly isPrivate = computed(() => this.field() === 'private_note');
-  protected readonly saver = saverOf(this.stored, (note) =>
-    this.member().saver.part(this.field(), note, this.savingOf(this.member().id, this.field())),
+  protected readonly isInUse = signal(false);
+  protected readonly saver = computed(() =>
+    untracked(() =>
+      this.member().saver.part(this.field(), this.stored(), this.savingOf(this.member().id, this.field())),
+    ),
   );
+
+  constructor() {
+    effect(() => {
+      const [stored, saver] = [this.stored(), this.saver()];
+      // Whoever writes doesn't see a newer note. Without its version, the service refuses to replace it.
+      if (!this.isInUse() && !saver.isUnsaved('text')) untracked(() => saver.take(stored));
+    });
+  }
 }

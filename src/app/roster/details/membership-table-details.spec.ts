@@ -97,10 +97,12 @@ describe('MembershipTableDetails', () => {
     expect(buttons('qz-edit-membership-users').map(({ disabled }) => disabled)).toEqual([true]);
   });
 
-  it('sends a stored note back with its version, also with the whole record', async () => {
+  it('sends a note back with the version that its writer has seen, and then with the whole record', async () => {
     const member = await open();
     const note = { id: 21, text: 'Has a van.', is_private: false, version: 4 };
     fill('Public Note', 'Has a van.');
+    member.saver.amend((stored) => ({ ...stored, public_note: { ...note, text: 'Has a bus.' } }));
+    TestBed.tick();
     vi.advanceTimersByTime(2000);
     const save = sent(`POST ${parts}/notes/21`);
     expect(save.request.body).toEqual({ ...note, version: 3 });
