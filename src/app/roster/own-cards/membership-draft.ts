@@ -1,5 +1,5 @@
 import { Signal, computed, signal } from '@angular/core';
-import { Failure } from '../../core/failures/failure';
+import { refusal } from '../../core/failures/failure';
 import { EditedMembership, ListEntry, ListName, NoteName } from '../../team/members/edited-membership';
 import { ANY_POSITION, Membership } from '../../team/members/membership';
 import { birthdayProblem } from './birthday-problem';
@@ -115,11 +115,7 @@ export class MembershipDraft {
     this.knownNotes.add(written);
     if (!stored || this.knownNotes.has(stored)) return;
     this.knownNotes.add(stored);
-    throw new Failure(
-      'refused',
-      0,
-      `The note was changed meanwhile, so your card is not saved. It now says: “${stored}”`,
-    );
+    throw refusal(`The note was changed meanwhile, so your card is not saved. It now says: “${stored}”`);
   }
 
   private edited(list: ListName): ListEntry[] {
