@@ -69,7 +69,7 @@ for (const width of [390, 1280]) {
         await page.keyboard.press('Enter');
         await row('Rover').getByLabel('Position').fill('Goalie');
         await page.keyboard.press('Tab');
-        await expect(page.getByText('There is such a position.')).toBeVisible();
+        await expect(page.getByText('There is such a position.', { exact: true })).toBeVisible();
         await expect(row('Rover').getByLabel('Position')).toHaveValue('Rover');
         await row('Centre').getByRole('button', { name: 'Remove' }).click();
         await expect(row('Centre')).toHaveCount(0);
