@@ -211,7 +211,8 @@ describe('PostEventReport', () => {
 
       fill('Event Summary', 'Thanks all!');
       await TestBed.inject(UnsavedEdits).flush();
-      expect(allSent()).toEqual([]);
+      TestBed.tick();
+      expect([allSent(), textsOf('qz-busy')]).toEqual([[], []]);
       press('Replace it with mine');
       answer(read, { summary: 'A longer report.' });
       press('Replace it with mine');

@@ -1,5 +1,5 @@
 import { effect, inject, signal } from '@angular/core';
-import { EMPTY, Observable, catchError, filter, map, merge, tap, throwIfEmpty } from 'rxjs';
+import { EMPTY, Observable, catchError, filter, map, merge, tap, throwError, throwIfEmpty } from 'rxjs';
 import { Failure } from '../../../core/failures/failure';
 import { Server } from '../../../core/requests/server';
 import { RecordSaver } from '../../../core/saved-fields/record-saver';
@@ -66,7 +66,7 @@ export class WrittenSummary {
   }
 
   private save(summary: EventSummary, before: EventSummary): Observable<EventSummary> {
-    if (this.isUndecided()) throw changed();
+    if (this.isUndecided()) return throwError(changed);
     this.own.push(summary);
     const edits = { opened: before, edited: summary, always: { summary: summary.summary } };
     const newest = merge(this.leftApp(before), this.readAgain(before));
