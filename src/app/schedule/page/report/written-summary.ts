@@ -69,7 +69,9 @@ export class WrittenSummary {
     if (this.isUndecided()) return throwError(changed);
     this.own.push(summary);
     const edits = { opened: before, edited: summary, always: { summary: summary.summary } };
-    const newest = merge(this.leftApp(before), this.readAgain(before));
+    // When a phone leaves the app, the save goes by what the page knows, unless it has just asked for more.
+    const leftApp = this.isUnsure ? EMPTY : appLeft().pipe(map(() => before));
+    const newest = merge(leftApp, this.readAgain(before));
     return this.server
       .mergeAndSave(`summary ${this.event[1]}`, edits, newest, (merged) => this.send(merged))
       .pipe(tap(() => this.saved()));
@@ -79,6 +81,7 @@ export class WrittenSummary {
   private readAgain(before: EventSummary): Observable<EventSummary> {
     return this.service.getSummary(...this.event).pipe(
       tap((stored) => {
+        this.isUnsure = false;
         if (!stored.summary || [before, ...this.own].some(({ summary }) => same(summary, stored.summary))) return;
         this.saver.take(stored);
         this.isUndecided.set(true);
@@ -97,14 +100,6 @@ export class WrittenSummary {
           throwIfEmpty(() => failure),
         ),
       ),
-    );
-  }
-
-  /** When a phone leaves the app, the save goes by what the page knows, unless it has just asked for more. */
-  private leftApp(before: EventSummary): Observable<EventSummary> {
-    return appLeft().pipe(
-      filter(() => !this.isUnsure),
-      map(() => before),
     );
   }
 }
