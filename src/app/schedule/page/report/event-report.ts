@@ -169,9 +169,11 @@ export class EventReport {
 
   /** Another manager may have changed or sent it meanwhile, and so may an earlier attempt whose answer was lost. */
   private sendIfSeen(seen: unknown[]): Observable<unknown> {
-    const [score, summary] = [this.service.getScore(...this.event), this.service.getSummary(...this.event)];
+    const [score, summary] = [this.service.getScore(...this.event), this.written.read()];
     return forkJoin([this.store.readAgain(), score, this.starList.all(), summary]).pipe(
       switchMap(([event, score, stars, summary]) => {
+        this.score.update(() => score);
+        this.stars.update(() => stars);
         if (event.was_post_event_summary_sent) return EMPTY;
         const members = starTypes.map((type) => this.starOf(type, stars)?.member_id);
         const isSeen = same(seen, contents(event, score, members, summary));

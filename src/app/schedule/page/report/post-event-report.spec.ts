@@ -134,8 +134,9 @@ describe('PostEventReport', () => {
     await open();
     press('Send To Team');
     answerAll(changed);
+    expect([alert(), field(label).value]).toEqual([[CHANGED], value]);
     answerAll(changed);
-    expect([allSent(), alert(), field(label).value]).toEqual([[], [CHANGED], value]);
+    expect(allSent()).toEqual([]);
     press('Send To Team');
     answerAll(changed);
     refuse(`POST ${event}/posteventsummary`, 504);
