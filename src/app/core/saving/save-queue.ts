@@ -83,7 +83,7 @@ export class SaveQueue extends Queue implements Unsaved {
     return this.run(() => {
       const own = [...this.underWay].at(-1);
       const isOldest = () => [...this.underWay][0] === own;
-      return this.question.during(this.changes.pipe(startWith(undefined), first(isOldest))).pipe(switchMap(work));
+      return this.question.during(this.changes.pipe(startWith(undefined), first(isOldest), switchMap(work)));
     });
   }
 

@@ -133,6 +133,7 @@ describe('PostEventReport', () => {
   ])('shows another "%s" before it is sent, and sends nothing twice', async (label, value, changed) => {
     await open();
     press('Send To Team');
+    expect(dispatchEvent(new Event('beforeunload', { cancelable: true }))).toBe(false);
     answerAll(changed);
     expect([alert(), field(label).value]).toEqual([[CHANGED], value]);
     answerAll(changed);
