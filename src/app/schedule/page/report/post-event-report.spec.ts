@@ -241,10 +241,10 @@ describe('PostEventReport', () => {
       answer(read, theirs);
       show(PostEventReport);
       await TestBed.inject(UnsavedEdits).flush();
-      answer(read, theirs);
-      expect([field('Event Summary').value, textsOf('blockquote')]).toEqual(['Thanks!', ['A long report.']]);
+      answer(read, { summary: 'Another report.' });
+      expect([field('Event Summary').value, textsOf('blockquote')]).toEqual(['Thanks!', ['Another report.']]);
       press('Replace it with mine');
-      answer(read, theirs);
+      answer(read, { summary: 'Another report.' });
       sent(save);
     });
 

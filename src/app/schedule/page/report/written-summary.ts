@@ -43,7 +43,8 @@ export class WrittenSummary {
     this.isUnsure = true;
     return this.service.getSummary(...this.event).pipe(
       tap((stored) => {
-        if (this.saver.refusal() && !this.isUndecided()) this.saver.retry();
+        if (this.isUndecided()) this.saver.take(stored);
+        else if (this.saver.refusal()) this.saver.retry();
         if (this.saver.isUnsaved('summary') || this.saver.stored() !== before) return;
         // A field with the cursor in it would go on showing the old text.
         const field = document.activeElement?.closest<HTMLElement>('[field=summary]');
