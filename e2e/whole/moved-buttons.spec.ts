@@ -59,7 +59,7 @@ for (const [device, options] of Object.entries({ 'a computer': {}, 'a phone': PH
       const next = button(page, 'Next');
       await next.scrollIntoViewIfNeeded();
       const place = await middleOf(next);
-      for (const shown of ['26 to 50', '51 to 51']) {
+      for (const shown of ['26 to 50', '51 to 51', '51 to 51']) {
         await (device === 'a phone' ? page.touchscreen.tap(...place) : page.mouse.click(...place));
         await expect(page.getByText(`Showing ${shown} of 51`)).toBeVisible();
       }

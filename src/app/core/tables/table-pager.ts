@@ -129,6 +129,6 @@ export class TablePager<T extends object> {
   /** The window follows the rows, so that the pager stays under the pointer that presses it again. */
   protected turnTo(page: number): void {
     this.table().turnTo(page);
-    this.room.set(this.drawAround(this.element));
+    this.room.set(this.drawAround(this.element) + this.room());
   }
 }
