@@ -65,23 +65,21 @@ export class Additions<E> {
     const typed = this.entry.values();
     this.entry.clear();
     const notice = `${this.entry.nameOf(typed) || 'Another entry'} is not added yet.`;
-    this.replace(one, same(typed, this.entry.values()) ? [] : [{ entry: typed, notice }]);
+    this.dismiss(one, ...(same(typed, this.entry.values()) ? [] : [{ entry: typed, notice }]));
     this.entry.fill(one.entry);
     goToFirstField(this.host);
   }
 
-  dismiss(one: WaitingEntry<E>): void {
-    this.replace(one, []);
+  /** Waves an entry away, or lets another wait in its place. */
+  dismiss(one: WaitingEntry<E>, ...others: WaitingEntry<E>[]): void {
+    this.waiting.update((all) => all.flatMap((other) => (other === one ? others : other)));
   }
 
-  /** What an answer changes must not move the form that is used by now, be it this one or another. */
+  /** An answer may not move the form that is used by now, nor the page for someone who has scrolled on. */
   private end(): void {
     this.underWay.update((count) => count - 1);
     const used = document.querySelector(':focus');
-    if (used) this.drawAround(used);
-  }
-
-  private replace(one: WaitingEntry<E>, others: WaitingEntry<E>[]): void {
-    this.waiting.update((all) => all.flatMap((other) => (other === one ? others : other)));
+    const { top = -1 } = used?.getBoundingClientRect() ?? {};
+    if (used && top >= 0 && top < innerHeight) this.drawAround(used);
   }
 }
