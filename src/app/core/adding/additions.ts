@@ -20,7 +20,7 @@ interface Entry<E> {
 }
 
 /** An entry that isn't added, with the reason. */
-export interface WaitingEntry<E> {
+interface WaitingEntry<E> {
   entry: E;
   notice: string;
 }
