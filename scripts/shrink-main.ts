@@ -9,5 +9,5 @@ const FOLDER = 'dist/client';
 const main = readdirSync(FOLDER).find((name) => /^main-.*\.js$/.test(name));
 if (!main) throw new Error('The build has no main script');
 
-const { code } = await minify(readFileSync(`${FOLDER}/${main}`, 'utf8'), { module: true });
+const { code } = await minify(readFileSync(`${FOLDER}/${main}`, 'utf8'), { module: true, compress: { passes: 2 } });
 writeFileSync(`${FOLDER}/${main}`, `//# allFunctionsCalledOnLoad\n${code}`);

@@ -24,8 +24,8 @@ export async function openMail(page: Page, text: string, to = ''): Promise<void>
   await mails.getByRole('link').first().click();
 }
 
-/** Waits until the section around a field has opened: its list might otherwise end up outside the window. */
-const untilAtRest = (field: Locator) =>
+/** Waits until the section around a field or button has opened: until then, they move. */
+export const untilAtRest = (field: Locator) =>
   field.evaluate((element) => {
     const around = document
       .getAnimations()

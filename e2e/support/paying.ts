@@ -1,9 +1,10 @@
 import { Locator, Page } from '@playwright/test';
-import { button, press } from './controls';
+import { button, press, untilAtRest } from './controls';
 import { expect } from './journey';
 
 /** Connects an account in the card processor's own window, and comes back to the open "Processors". */
 export async function connectProcessor(page: Page, email: string): Promise<void> {
+  await untilAtRest(button(page, 'Connect To Stripe'));
   const opened = page.context().waitForEvent('page');
   await press(page, 'Connect To Stripe');
   const processor = await opened;
