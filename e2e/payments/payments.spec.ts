@@ -33,6 +33,46 @@ test('a fee is owed by whoever is in its groups now, and what was paid stays col
   expect(summaryOf(file, fee)).toEqual(before);
 });
 
+test('“Save”, pressed again where a “Delete” has come meanwhile, deletes no payment', async ({ page, signInAs }) => {
+  const form = page.getByRole('form', { name: 'Add a transaction' });
+  const deletions: string[] = [];
+  page.on('request', (request) => request.method() === 'DELETE' && deletions.push(request.url()));
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await signInAs('morgan@example.com', `${herons}/payments`);
+  await press(page, 'New Transaction');
+  await choose(form, 'Payment', 'Ice time, fall');
+  await choose(form, 'Player', 'Sam Okafor');
+  await form.getByLabel('Amount').fill('20');
+  await choose(form, 'Currency', 'CAD');
+
+  const pressThere = async () => {
+    await page.mouse.down();
+    await page.mouse.up();
+  };
+  const save = await button(form, 'Save').boundingBox();
+  const [right, middle] = [(save?.x ?? 0) + (save?.width ?? 0) - 4, (save?.y ?? 0) + (save?.height ?? 0) / 2];
+  await page.mouse.move(right, middle);
+  await pressThere();
+  await expect(form).toBeHidden();
+  await expect(row(page, 'Transactions', 'Sam Okafor').last()).toBeInViewport();
+  // Without the form, the table moves up. How far depends on its rows, so this brings the nearest button exactly there.
+  await page.getByRole('button', { name: 'Delete Transaction' }).evaluateAll((buttons, y) => {
+    const ways = buttons.map((one) => one.getBoundingClientRect()).map(({ top, height }) => top + height / 2 - y);
+    scrollBy(0, ways.toSorted((one, other) => Math.abs(one) - Math.abs(other))[0]);
+  }, middle);
+  const isReachable = () =>
+    page.evaluate((place) => document.elementFromPoint(...place)?.closest('button')?.ariaLabel, [
+      right,
+      middle,
+    ] as const);
+  for (const expected of [0, 1]) {
+    await expect.poll(isReachable).toBe('Delete Transaction');
+    await pressThere();
+    await expect.poll(isReachable).not.toBe('Delete Transaction');
+    expect(deletions).toHaveLength(expected);
+  }
+});
+
 for (const width of [1280, 390]) {
   test(`a manager keeps the books at ${width} px, and the overview agrees`, async ({ page, signInAs, running }) => {
     const isPhone = width < 600;

@@ -2,7 +2,7 @@
 import { provideHttpClient, withFetch, withInterceptors } from '@angular/common/http';
 import { inject, provideAppInitializer } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
-import { holdSecondClicks } from '../core/tasks/second-clicks';
+import { ignoreLatePresses } from '../core/tasks/late-presses';
 import { TokenWatch } from '../identity/session/token-watch';
 import { requestPipeline } from '../request-pipeline';
 import { MassMailer } from './mailer/mass-mailer';
@@ -10,7 +10,7 @@ import { plainAnswers } from './mailer/plain-answers';
 import { SpamReview } from './spam/spam-review';
 import { whenShownAgain } from './toolkit/hooks';
 
-holdSecondClicks();
+ignoreLatePresses();
 
 export function startSpamReview(): void {
   // The lists are part of the page, so Back would show old ones.

@@ -1,18 +1,5 @@
 import { Injectable, afterEveryRender } from '@angular/core';
-
-/** For so many milliseconds after a move, a press may still be meant for what was there before. */
-const REACTION = 500;
-
-/** As pale as a disabled button. */
-const PALE = 0.38;
-
-/** Held buttons that aren't made pale: those that are already, and the one that keys can press. */
-const LOOKS_RIGHT = ':disabled, [aria-disabled=true], :focus-visible';
-
-interface Point {
-  x: number;
-  y: number;
-}
+import { Point, covers, hold, ignore, isByKeyboard, listen, placeOf } from './presses';
 
 /**
  * When a row goes, the next one moves under the pointer, and a press on its way would delete that one as well. So a
@@ -66,41 +53,23 @@ export class MovedButtons {
   /** Browsers pass a tap on a button that can't be pressed to the nearest other one. This ignores such taps. */
   private ignorePresses(): void {
     let isIgnored = false;
-    const listen = <T extends 'pointerdown' | 'click'>(type: T, take: (event: DocumentEventMap[T]) => void) =>
-      document.addEventListener(type, take, { capture: true });
-
     listen('pointerdown', (press) => {
       isIgnored = [...this.aims.keys()].some(
         (button) => covers(placeOf(button), press) && isPressedThrough(button, press),
       );
     });
     listen('click', (click) => {
-      const isByKeyboard = click.detail === 0;
-      if (!isIgnored || isByKeyboard) return;
-      click.preventDefault();
-      click.stopImmediatePropagation();
+      if (isIgnored && !isByKeyboard(click)) ignore(click);
     });
   }
 }
 
-function hold(button: Element): void {
-  const timing = { duration: REACTION, fill: 'backwards' } as const;
-  const opacity = button.matches(LOOKS_RIGHT) ? [] : [PALE, PALE];
-  // An animation's time begins with the last frame, which may be long ago on a slow machine.
-  button.animate({ pointerEvents: ['none', 'none'], opacity }, timing).startTime = performance.now();
-}
-
 const whatOf = (button: Element) => button.getAttribute('aria-description');
-
-const placeOf = (button: Element) => button.getBoundingClientRect();
 
 function middleOf(button: Element): Point {
   const { x, y, width, height } = placeOf(button);
   return { x: x + width / 2, y: y + height / 2 };
 }
-
-const covers = ({ left, right, top, bottom }: DOMRect, { x, y }: Point) =>
-  left <= x && x <= right && top <= y && y <= bottom;
 
 /** Whether the press went through a held button to what lies behind it. */
 function isPressedThrough(button: Element, { x, y }: Point): boolean {
