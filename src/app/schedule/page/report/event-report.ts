@@ -73,9 +73,13 @@ export class EventReport {
     return this.queue.run(() => this.saveScore());
   });
 
+  /** Not if it was sent since the page opened, but not by the last press: the team may have got another text. */
+  readonly isSentAsSeen = signal(Boolean(this.store.event().was_post_event_summary_sent));
+
   /** Saves all that stands on the page, and sends the report if that is then what is stored. */
   readonly sending = task('The report', 'sent', () => {
     this.failure.clear();
+    this.isSentAsSeen.set(false);
     this.written.saveAll();
     const members = starTypes.map((type) => this.memberOf(type));
     const seen = contents(this.store.event(), this.scoreForm.getRawValue(), members, this.written.saver.record());
@@ -119,7 +123,10 @@ export class EventReport {
 
   /** Shows what others have changed. What can't be read stays as it is on the page. */
   refresh(): void {
-    this.store.readAgain().subscribe({ error: () => undefined });
+    this.store.readAgain().subscribe({
+      next: (event) => event.was_post_event_summary_sent || this.sending.running() || this.isSentAsSeen.set(false),
+      error: () => undefined,
+    });
     for (const part of [this.score, this.stars, this.summary]) part.reload();
   }
 
@@ -178,7 +185,10 @@ export class EventReport {
         const members = starTypes.map((type) => this.starOf(type, stars)?.member_id);
         const isSeen = same(seen, contents(event, score, members, summary));
         if (!isSeen) throw refusal('The report was changed meanwhile, so it is not sent. Please look at it first.');
-        return this.service.sendPostEventReport(...this.event);
+        this.isSentAsSeen.set(true);
+        return this.service
+          .sendPostEventReport(...this.event)
+          .pipe(tap({ error: ({ kind }: Failure) => this.isSentAsSeen.set(kind === 'unclear') }));
       }),
       tap(() => {
         this.store.amend({ was_post_event_summary_sent: true });

@@ -42,6 +42,7 @@ function answerAll(parts: { event?: object; score?: object; stars?: object[]; su
 }
 
 const CHANGED = 'The report was changed meanwhile, so it is not sent. Please look at it first.';
+const SENT = 'Your report has been successfully sent!';
 
 describe('PostEventReport', () => {
   it.each([
@@ -122,7 +123,7 @@ describe('PostEventReport', () => {
     press('Send To Team');
     answerAll(stored);
     answer(`POST ${event}/posteventsummary`, {});
-    expect(textOf()).toContain('Your report has been successfully sent!');
+    expect(textOf()).toContain(SENT);
     expect(textOf()).not.toContain('Send To Team');
   });
 
@@ -146,7 +147,16 @@ describe('PostEventReport', () => {
     press('Send To Team');
     answerAll({ ...changed, event: { was_post_event_summary_sent: true } });
     expect([allSent(), alert()]).toEqual([[], []]);
-    expect(textOf()).toContain('Your report has been successfully sent!');
+    expect(textsOf('[role=status]')).toEqual(['The report was sent before. Changes saved since then were not sent.']);
+  });
+
+  it('tells that it was sent when the answer got lost, but the service says so', async () => {
+    await open();
+    press('Send To Team');
+    answerAll();
+    refuse(`POST ${event}/posteventsummary`, 504);
+    answerAll({ event: { was_post_event_summary_sent: true } });
+    expect([alert(), textsOf('[role=status]')]).toEqual([[], [SENT]]);
   });
 
   it('is sent once, though someone leaves and presses again while a save has no answer yet', async () => {

@@ -24,7 +24,13 @@ import { EventReport } from './event-report';
   template: `
     @if (isShown()) {
       @if (isSent()) {
-        <p class="notice good" role="status">Your report has been successfully sent!</p>
+        <p class="notice" role="status" [class.good]="report.isSentAsSeen()">
+          {{
+            report.isSentAsSeen()
+              ? 'Your report has been successfully sent!'
+              : 'The report was sent before. Changes saved since then were not sent.'
+          }}
+        </p>
       }
       <qz-failure-list [failure]="failure()" withStatus />
       <button type="button" class="plain-icon" aria-label="Close" (click)="isShown.set(false)">
@@ -62,7 +68,8 @@ export class ReportAlert {
   private readonly store = inject(EventStore);
 
   protected readonly icons = { close };
-  protected readonly failure = inject(EventReport).failure;
+  protected readonly report = inject(EventReport);
+  protected readonly failure = this.report.failure;
   protected readonly isSent = computed(() => Boolean(this.store.event().was_post_event_summary_sent));
   protected readonly isShown = linkedSignal(() => this.failure() !== null || this.isSent());
 
