@@ -4,6 +4,7 @@ import { oneTapLink } from '../../local/identity/one-tap-links';
 import { button, openMail, openMenu, press } from '../support/controls';
 import { addressOf, nextGame } from '../support/event-page';
 import { expect, test } from '../support/journey';
+import { loseAnswer } from '../support/service';
 import { choosePassword } from '../support/sign-in';
 
 const signIn = async (page: Page, email: string, password: string) => {
@@ -78,7 +79,7 @@ test('someone new signs up by e-mail and verifies their address', async ({ page,
   await page.getByRole('button', { name: 'Sign me up!' }).click();
   await expect(page.getByRole('alert')).toHaveText('Email is already in use.');
   await page.getByLabel('Enter your email address').fill('dana.fox@example.com');
-  await page.route('**/register', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await page.route('**/register', loseAnswer, { times: 1 });
   await page.getByRole('button', { name: 'Sign me up!' }).click();
   await expect(page.getByRole('alert')).toContainText('The service gave no clear answer');
   await page.getByRole('button', { name: 'Sign me up!' }).click();

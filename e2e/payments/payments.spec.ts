@@ -3,18 +3,13 @@ import { openInvoices, summaryOf } from '../../local/payments/books';
 import { button, choose, openMenu, press } from '../support/controls';
 import { expect, test } from '../support/journey';
 import { connectProcessor, payByCard } from '../support/paying';
+import { loseAnswer } from '../support/service';
 
 const herons = '/teams/harbour-herons';
 const row = (page: Page, table: string, text: string) =>
   page.getByRole('table', { name: table, exact: true }).locator('tbody').filter({ hasText: text });
 const invoice = (page: Page, name: string) => page.getByRole('row').filter({ hasText: name });
 const banner = (page: Page) => page.getByRole('complementary', { name: 'Notice' });
-
-/** The service does what it was asked, and its answer gets lost. */
-async function loseAnswer(route: Route): Promise<void> {
-  await route.fetch();
-  await route.abort();
-}
 
 test('a fee is owed by whoever is in its groups now, and what was paid stays collected', ({ running }) => {
   const [file] = running.service.club.teams;

@@ -1,3 +1,4 @@
+import { Route } from '@playwright/test';
 import { Running } from '../../local/server';
 
 /** The requests so far whose line, such as "GET /api/v1/teams", matches. */
@@ -6,3 +7,9 @@ export const asked = ({ service }: Running, path: RegExp) => service.log.filter(
 /** What analytics were told of an event in the training library, each time. */
 export const told = ({ service }: Running, event: string) =>
   service.club.reported.filter((one) => one.event === `Trainora: ${event}`).map(({ properties }) => properties);
+
+/** For `page.route`: the service does what it was asked, and its answer gets lost. */
+export async function loseAnswer(route: Route): Promise<void> {
+  await route.fetch();
+  await route.abort();
+}

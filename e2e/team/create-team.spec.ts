@@ -1,6 +1,7 @@
 import { Page } from 'playwright-core';
-import { PHONE, choose, chooseFile, chooseSuggestion } from '../support/controls';
+import { PHONE, choose, chooseFile, chooseSuggestion, openMenu, press } from '../support/controls';
 import { expect, test } from '../support/journey';
+import { loseAnswer } from '../support/service';
 
 test.use(PHONE);
 
@@ -26,6 +27,17 @@ test('a new manager has a team with its banner, sport and place, though the firs
   await page.getByLabel('Open Team Switch').click();
 
   const teams = service.club.teams.length;
+  await test.step('the menu lists it, also if the answer to that got lost', async () => {
+    await page.route(/teams\/$/, loseAnswer, { times: 1 });
+    await press(page, 'Create Team');
+    await expect(page.getByRole('alert')).toContainText('please check whether it was done');
+    await openMenu(page);
+    await press(page, 'My Teams');
+    await expect(page.getByRole('link', { name: 'Northern Lights' })).toBeVisible();
+    await page.keyboard.press('Escape');
+    service.club.teams.pop();
+  });
+
   service.interferences.push({ path: /discovery\/profile$/, times: 1, status: 500 });
   await page.getByRole('button', { name: 'Create Team' }).click();
   await expect(page.getByRole('alert')).toContainText('An unrecoverable error has occured');

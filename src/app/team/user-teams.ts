@@ -13,6 +13,9 @@ export class UserTeams {
 
   constructor() {
     listenTo('qz.team.updated', (team) => this.follow(team));
+    listenTo('qz.team.created', (token) => {
+      if (!token) this.list.reload();
+    });
     listenTo('qz.team.membership.left', () => this.list.reload());
     listenTo('qz.team.deleted', (token) => this.list.update((teams) => teams.filter((team) => team.token !== token)));
   }

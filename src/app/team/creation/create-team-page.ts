@@ -5,6 +5,7 @@ import { tap } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics';
 import * as AnalyticsEvents from '../../core/analytics/analytics-events';
 import { ApplicationEvents } from '../../core/events/application-events';
+import { Failure } from '../../core/failures/failure';
 import { Icon } from '../../core/icons/icon';
 import { Busy } from '../../core/loading/busy';
 import { injectLeadOn } from '../../core/navigation/lead-on';
@@ -54,7 +55,13 @@ export class CreateTeamPage {
   protected readonly creation = task(
     'The team',
     'created',
-    () => this.details.save().pipe(tap((team) => this.finish(team))),
+    () =>
+      this.details.save().pipe(
+        tap({
+          next: (team) => this.finish(team),
+          error: ({ kind }: Failure) => kind === 'unclear' && this.events.announce('qz.team.created', undefined),
+        }),
+      ),
     {
       done: ({ token }) => this.redirectToTeamHome(token),
       tells: (failure) => this.details.failure.tell(failure, 'The team', 'created'),
