@@ -36,7 +36,7 @@ const itemOf = (assignment: DutyAssignment) => Number(assignment.team_refreshmen
           multiple
           #select
           [value]="chosen()"
-          [disabled]="!assignments.isKnown()"
+          [disabled]="!items.isKnown() || !assignments.isKnown()"
           (selectionChange)="select.value = chosen()"
         >
           @for (item of offered(); track item.id) {
@@ -76,7 +76,10 @@ export class AttendanceRefreshmentsAndGearAssignments {
 
   protected readonly items = this.team.refreshmentsAndGear;
   protected readonly isShown = computed(
-    () => this.team.hasFeature(TeamFeatures.TEAM_REFRESHMENTS_AND_GEAR) && this.attendance().status() === 'in',
+    () =>
+      this.team.hasFeature(TeamFeatures.TEAM_REFRESHMENTS_AND_GEAR) &&
+      this.attendance().status() === 'in' &&
+      (!this.items.isKnown() || this.items.value().length > 0),
   );
   /** Waits until the service knows that the member is in: it may assign items at that moment. */
   private readonly attendanceId = computed(() =>
