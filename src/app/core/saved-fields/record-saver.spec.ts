@@ -196,10 +196,32 @@ describe('RecordSaver', () => {
       expect(saver.refusal()).toBeNull();
     });
 
-    it('names the text that another try would replace', () => {
-      const { saver, refuse } = playerSaver(theirs({ name: 'Avery Q.', jersey: '9' }));
+    it('lets nobody replace a text by typing on, unless they have typed that text first', () => {
+      const { saver, sent, refuse } = playerSaver(theirs({ name: 'Avery Q.' }));
+      const type = (name: string) => {
+        saver.type('name', name);
+        vi.advanceTimersByTime(2000);
+      };
+      type('Ava');
+      refuse(outdated);
+      type('Ava L.');
+      expect([sent.length, saver.isRefused('name'), saver.record().name]).toEqual([1, true, 'Ava L.']);
+      type('Avery Q.');
+      expect([sent.length, saver.refusal()]).toEqual([1, null]);
+      type('Avery Q. L.');
+      expect(sent[1]).toEqual({ ...stored, name: 'Avery Q. L.', version: 5 });
+    });
+
+    it('names the text that another try would replace, also when a later failure is over', () => {
+      const { saver, accept, refuse } = playerSaver(theirs({ name: 'Avery Q.', jersey: '9' }));
       saver.edit({ name: 'Ava' });
       refuse(outdated);
+      expect(saver.refusal()?.lines).toEqual(['Outdated It now says: “Avery Q.”']);
+      saver.edit({ class: 2 });
+      refuse();
+      expect(saver.refusal()).toBe(refusal);
+      saver.edit({ class: 4 });
+      accept();
       expect(saver.refusal()?.lines).toEqual(['Outdated It now says: “Avery Q.”']);
     });
 

@@ -36,8 +36,11 @@ export class RecordSaver<T extends object> implements Unsaved {
   private readonly held: WritableSignal<T>;
   private readonly edits = signal<Partial<T>>({});
   private readonly sent = new SentChanges<T>();
-  /** Here someone else has entered something meanwhile. Only a new edit or "Try again" replaces that. */
-  private readonly contested = new Set<keyof T>();
+  /**
+   * Here someone else has entered something meanwhile, as each failure says. Only "Try again" or a new choice replaces
+   * that: whoever types on may not have seen it.
+   */
+  private readonly contested = new Map<keyof T, Failure>();
   private readonly typed = new Map<keyof T, { text: string; pause: ReturnType<typeof setTimeout> }>();
   private readonly saves = signal<readonly object[]>([]);
   private readonly refused = toldFailure();
@@ -108,12 +111,8 @@ export class RecordSaver<T extends object> implements Unsaved {
 
   /** Saves a choice at once, also if the same one was refused before. */
   edit(changes: Partial<T>): void {
-    const fields = Object.keys(changes) as (keyof T)[];
-    const isRefused = fields.some((field) => this.isRefused(field));
-    if (!isRefused && isEmpty(differences(changes, this.record()))) return;
-    fields.forEach((field) => this.contested.delete(field));
-    this.edits.update((edits) => ({ ...edits, ...changes }));
-    this.sendEdits();
+    for (const field of Object.keys(changes)) this.contested.delete(field as keyof T);
+    this.enter(changes);
   }
 
   /** Sends the refused edits once more. */
@@ -164,8 +163,15 @@ export class RecordSaver<T extends object> implements Unsaved {
       this.typed.delete(field);
       return [field, typed?.text.trim()];
     });
-    this.edit(Object.fromEntries(texts) as Partial<T>);
+    this.enter(Object.fromEntries(texts) as Partial<T>);
     if (this.typed.size === 0) this.unsaved.release(this);
+  }
+
+  private enter(changes: Partial<T>): void {
+    const isRefused = Object.keys(changes).some((field) => this.isRefused(field as keyof T));
+    if (!isRefused && isEmpty(differences(changes, this.record()))) return;
+    this.edits.update((edits) => ({ ...edits, ...changes }));
+    this.sendEdits();
   }
 
   private sendEdits(): void {
@@ -186,10 +192,10 @@ export class RecordSaver<T extends object> implements Unsaved {
     const before = this.held();
     const earlier = this.sent.values;
     const unsaved = differences(this.edits(), before, earlier);
-    const isContested = (field: string) => this.contested.has(field as keyof T);
-    const edits = omit(unsaved, isContested);
+    for (const field of this.contested.keys()) if (!(field in unsaved)) this.contested.delete(field);
+    const edits = omit(unsaved, (field) => this.contested.has(field as keyof T));
     this.edits.set(unsaved);
-    if (!Object.keys(unsaved).some(isContested)) this.refused.clear();
+    this.refused.show([...this.contested.values()][0] ?? null);
     const outgoing = differences({ ...edits, ...changes }, before, earlier);
     if (isEmpty(outgoing)) return of(before);
     return this.sent.during(outgoing, this.options.save({ ...before, ...outgoing }, before)).pipe(
@@ -216,9 +222,10 @@ export class RecordSaver<T extends object> implements Unsaved {
         const ours = Object.keys(differences(outgoing, newest)) as (keyof T)[];
         const theirs = ours.filter((field) => !known.some((record) => same(newest[field], record[field])));
         if (theirs.length === 0 && version(newest) > version(before)) return this.request(changes);
-        theirs.forEach((field) => this.contested.add(field));
         const entered = theirs.map((field) => newest[field]);
-        return throwError(() => naming(entered, failure));
+        const conflict = naming(entered, failure);
+        theirs.forEach((field) => this.contested.set(field, conflict));
+        return throwError(() => conflict);
       }),
     );
   }
