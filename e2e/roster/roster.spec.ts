@@ -58,6 +58,22 @@ test('text that still waits is saved when its person leaves', async ({ page, sig
   await expect.poll(() => stored(running, 111)?.player_jersey_number).toBe('6');
 });
 
+test('what was written without a connection is stored when that is back', async ({
+  page,
+  context,
+  signInAs,
+  running,
+}) => {
+  await signInAs('morgan@example.com', '/teams/harbour-herons/players');
+  await context.setOffline(true);
+  await rowOf(rosterOf(page), 'Avery Quinn').getByLabel('Jersey').fill('7');
+  const failure = page.getByText('Avery Quinn’s details could not be saved. The service could not be reached.');
+  await expect(failure).toBeVisible();
+  await context.setOffline(false);
+  await expect.poll(() => stored(running, 111)?.player_jersey_number).toBe('7');
+  await expect(failure).toBeHidden();
+});
+
 test('text typed just before the page goes reaches a service on another server', async ({ page, running }) => {
   const { address } = running;
   const pages = await startService({ settings: { baseURL: address, cdnBaseURL: `${address}/content` } });

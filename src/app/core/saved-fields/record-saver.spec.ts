@@ -38,7 +38,7 @@ function playerSaver(options: Partial<Saving<Player>> = {}) {
     answer?.complete();
   };
   const refuse = (failure: unknown = refusal) => waiting.shift()?.error(failure);
-  return { saver, sent, accept, refuse };
+  return { saver, sent, accept, refuse, screen };
 }
 
 describe('RecordSaver', () => {
@@ -212,6 +212,17 @@ describe('RecordSaver', () => {
       expect(sent[1]).toEqual({ ...stored, name: 'Avery Q. L.', version: 5 });
     });
 
+    it('knows its own texts again, though the answers to them were lost', () => {
+      const { saver, sent, refuse } = playerSaver(theirs({ name: 'Ava' }));
+      for (const name of ['Ava', 'Ava L.']) {
+        saver.edit({ name });
+        refuse(new Failure('unclear', 504));
+      }
+      saver.edit({ name: 'Ava Li' });
+      refuse(outdated);
+      expect(sent[3]).toEqual({ ...stored, name: 'Ava Li', version: 5 });
+    });
+
     it('names the text that another try would replace, also when a later failure is over', () => {
       const { saver, accept, refuse } = playerSaver(theirs({ name: 'Avery Q.', jersey: '9' }));
       saver.edit({ name: 'Ava' });
@@ -284,6 +295,50 @@ describe('UnsavedEdits', () => {
     refuse();
     await vi.advanceTimersByTimeAsync(0);
     expect(isDone()).toBe(true);
+  });
+
+  const [unsent, unclear] = [new Failure('unsent'), new Failure('unclear', 504)];
+  it.each([
+    ['what was not sent', 1, unsent, { canReload: false, isClosed: false }],
+    ['what was not sent from a closed page', 1, unsent, { canReload: true, isClosed: true }],
+    ['that if nobody could notice something newer', 0, unsent, { canReload: false, isClosed: true }],
+    ['what got no clear answer', 1, unclear, { canReload: true, isClosed: false }],
+    ['that if nobody could notice something newer', 0, unclear, { canReload: false, isClosed: false }],
+    ['what was refused', 0, refusal, { canReload: true, isClosed: false }],
+  ])('when the connection is back, sends %s %i more times', (_, times, failure, { canReload, isClosed }) => {
+    const toast = vi.spyOn(TestBed.inject(ToastService), 'toast').mockReturnValue();
+    const { saver, sent, refuse, screen } = playerSaver(canReload ? { reload: () => of(stored) } : {});
+    saver.edit({ class: 2 });
+    if (isClosed) screen.destroy();
+    refuse(failure);
+    window.dispatchEvent(new Event('online'));
+    vi.advanceTimersByTime(0);
+    expect(sent.length).toBe(1 + times);
+    refuse(failure);
+    TestBed.tick();
+    expect(toast).toHaveBeenCalledTimes(1);
+  });
+
+  it('tries everything once more before a sign-out, and names what is lost', async () => {
+    const toast = vi.spyOn(TestBed.inject(ToastService), 'toast').mockReturnValue();
+    const refused = playerSaver();
+    refused.saver.edit({ class: 2 });
+    refused.refuse();
+    const undecided = playerSaver({ reload: () => of({ ...stored, name: 'Bo', version: 2 }), name: () => 'Bo' });
+    undecided.saver.edit({ name: 'Ava' });
+    undecided.refuse(outdated);
+    TestBed.tick();
+    toast.mockClear();
+
+    const isDone = flushed();
+    expect([refused.sent.length, undecided.sent.length]).toEqual([2, 1]);
+    refused.refuse();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(isDone()).toBe(true);
+    expect(toast.mock.calls.flat()).toEqual([
+      'Bo could not be saved. Outdated It now says: “Bo”',
+      'Avery could not be saved. No',
+    ]);
   });
 
   it('sends typed text when the page closes', () => {

@@ -1,6 +1,15 @@
-import { Injector, Signal, WritableSignal, computed, inject, runInInjectionContext, signal } from '@angular/core';
+import {
+  DestroyRef,
+  Injector,
+  Signal,
+  WritableSignal,
+  computed,
+  inject,
+  runInInjectionContext,
+  signal,
+} from '@angular/core';
 import { Observable, catchError, finalize, of, switchMap, tap, throwError } from 'rxjs';
-import { Failure } from '../failures/failure';
+import { Failure, failureOf } from '../failures/failure';
 import { differences, same } from '../saving/differences';
 import { stillOpen } from '../saving/newest-answer';
 import { SaveQueue } from '../saving/save-queue';
@@ -32,6 +41,7 @@ const PAUSE = 2000;
  */
 export class RecordSaver<T extends object> implements Unsaved {
   private readonly injector = inject(Injector);
+  private readonly screen = inject(DestroyRef);
   private readonly unsaved = inject(UnsavedEdits);
   private readonly held: WritableSignal<T>;
   private readonly edits = signal<Partial<T>>({});
@@ -97,6 +107,8 @@ export class RecordSaver<T extends object> implements Unsaved {
   /** All texts go in one request: the page may be closing, and a second request would have to wait for the first. */
   send(): void {
     if (this.typed.size > 0) this.commitAll([...this.typed.keys()]);
+    else if (this.isWorthAnotherTry()) this.sendEdits(true);
+    else if (this.unsaved.isSigningOut) this.fail(this.refusal());
   }
 
   /** Forgets all edits that aren't stored. */
@@ -174,13 +186,32 @@ export class RecordSaver<T extends object> implements Unsaved {
     this.sendEdits();
   }
 
-  private sendEdits(): void {
+  private isWorthAnotherTry(): boolean {
+    const failure = this.refusal();
+    if (!failure) return false;
+    // Something newer may be stored by now, and nothing here would notice that.
+    if (!this.options.reload && (this.screen.destroyed || failure.kind === 'unclear')) return false;
+    return failure.kind !== 'refused' || this.unsaved.isSigningOut;
+  }
+
+  private sendEdits(isAgain = false): void {
     if (this.isQueued) return;
     this.isQueued = true;
-    // If no edits are left, a later save has stored them, and this failure no longer matters.
     this.save({}).subscribe({
-      error: (failure: unknown) => isEmpty(this.edits()) || this.refused.tell(failure, this.options.name(), 'saved'),
+      // What still waits for a decision is lost now.
+      next: () => this.unsaved.isSigningOut && this.fail(this.refusal()),
+      error: (failure: unknown) => this.fail(failure, isAgain),
     });
+  }
+
+  private fail(thrown: unknown, isAgain = false): void {
+    // If no edits are left, a later save has stored them, and this failure no longer matters.
+    if (!thrown || isEmpty(this.edits())) return;
+    const failure = failureOf(thrown);
+    // People have heard that there is no connection.
+    if (isAgain && failure.kind !== 'refused' && !this.unsaved.isSigningOut) this.refused.show(failure);
+    else this.refused.tell(failure, this.options.name(), 'saved');
+    this.unsaved.sendLater(this);
   }
 
   private save(changes: Partial<T>): Observable<T> {
@@ -217,7 +248,7 @@ export class RecordSaver<T extends object> implements Unsaved {
     return this.options.reload().pipe(
       catchError(refuse),
       switchMap((newest) => {
-        const known = [before, { ...before, ...this.sent.values }];
+        const known = this.sent.possible(before);
         this.take(newest);
         const ours = Object.keys(differences(outgoing, newest)) as (keyof T)[];
         const theirs = ours.filter((field) => !known.some((record) => same(newest[field], record[field])));

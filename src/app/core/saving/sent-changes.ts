@@ -15,6 +15,11 @@ export class SentChanges<T extends object> {
     return Object.assign({}, ...this.open) as Partial<T>;
   }
 
+  /** What may be stored in place of this record. */
+  possible(record: T): T[] {
+    return [record, ...this.open.map((changes) => ({ ...record, ...changes }))];
+  }
+
   /** Runs a save of these changes. They include all fields of `values`, so a success settles those too. */
   during<R>(changes: Partial<T>, save: Observable<R>): Observable<R> {
     return defer(() => {

@@ -1,8 +1,9 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
-import { Subject, firstValueFrom } from 'rxjs';
+import { Subject, firstValueFrom, fromEvent, switchMap, take, timer } from 'rxjs';
+import { appShown } from './app-left';
 import { LeaveQuestion } from './leave-question';
 
-/** Something with edits that aren't sent or answered yet. */
+/** Something with edits that aren't stored yet. */
 export interface Unsaved {
   /** Sends them now, without waiting any longer. */
   send(): void;
@@ -13,6 +14,8 @@ export interface Unsaved {
 export class UnsavedEdits {
   private readonly question = inject(LeaveQuestion);
   private readonly holders = new Set<Unsaved>();
+  /** Their last save failed, so nobody waits for them. Those that have succeeded since have nothing to send. */
+  private readonly failed = new Set<Unsaved>();
   private endQuestion: (() => void) | undefined;
   private readonly allAnswered = new Subject<void>();
 
@@ -22,6 +25,15 @@ export class UnsavedEdits {
   constructor() {
     const page = inject(DOCUMENT);
     page.addEventListener('visibilitychange', () => page.visibilityState === 'hidden' && this.send());
+    // The phone app tells the document, and that event doesn't bubble.
+    fromEvent(window, 'online', { capture: true })
+      .pipe(
+        // The first requests after a gap often fail, too.
+        switchMap(() => timer(0, 5000).pipe(take(2))),
+        // Otherwise these saves couldn't read first what others have entered meanwhile.
+        switchMap(appShown),
+      )
+      .subscribe(() => this.sendFailed());
   }
 
   hold(holder: Unsaved): void {
@@ -37,6 +49,11 @@ export class UnsavedEdits {
     if (this.holders.delete(holder) && this.holders.size === 0) this.settle();
   }
 
+  /** After a failure: the edits go again when the connection is back, and for the last time before a sign-out. */
+  sendLater(holder: Unsaved): void {
+    this.failed.add(holder);
+  }
+
   /** Sends all edits that still wait for the person to pause. */
   send(): void {
     for (const holder of [...this.holders]) holder.send();
@@ -46,16 +63,23 @@ export class UnsavedEdits {
   async flush(): Promise<void> {
     this.isSigningOut = true;
     this.send();
+    this.sendFailed();
     if (this.holders.size > 0) await firstValueFrom(this.allAnswered);
   }
 
-  /** When a session ends: forgets edits that have no answer yet. Gives whether there were any. */
+  /** When a session ends: forgets all edits. Gives whether any had no answer yet. */
   forget(): boolean {
     const isUnsaved = this.holders.size > 0;
     this.isSigningOut = false;
     this.holders.clear();
+    this.failed.clear();
     this.settle();
     return isUnsaved;
+  }
+
+  private sendFailed(): void {
+    // Where someone is typing, the edits go when they pause.
+    for (const holder of this.failed) if (!this.holders.has(holder)) holder.send();
   }
 
   private settle(): void {

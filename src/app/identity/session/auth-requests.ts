@@ -78,6 +78,7 @@ export class AuthRequests {
 
   private async signIn(address: string, body: object, rememberMe: boolean): Promise<void> {
     const wish = ++this.wishes;
+    this.unsaved.forget();
     this.pending.endSession();
     await this.tokens.expectAnother();
     this.user.unloadBeforeSignIn();

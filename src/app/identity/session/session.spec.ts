@@ -261,16 +261,23 @@ describe('a session', () => {
     expect([tokens.current.isValid(), (await tokens.stored()).serverToken?.access_token]).toEqual([false, left]);
   });
 
-  it('leaves nothing unsaved behind that the next one would wait for', async () => {
+  it.each([
+    ['a sign-out', () => requests.logout('qz.auth.did.logout')],
+    ["somebody else's sign-in", () => requests.loginWithUserNameAndPassword('a@example.com', 'right', true)],
+  ])('leaves nothing unsaved behind after %s that the next one would wait for or send', async (_, end) => {
     await hold('old');
     const unsaved = TestBed.inject(UnsavedEdits);
+    const failed = { send: vi.fn() };
     unsaved.hold({ send: () => undefined });
-    void requests.logout('qz.auth.did.logout');
+    unsaved.sendLater(failed);
+    void end();
     await settled(5000);
+    failed.send.mockClear();
     const flushed = vi.fn();
     void unsaved.flush().then(flushed);
     await settled();
     expect(flushed).toHaveBeenCalled();
+    expect(failed.send).not.toHaveBeenCalled();
   });
 
   it('leaves neither token nor record of the one before after a failed sign-in', async () => {

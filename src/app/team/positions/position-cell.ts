@@ -24,6 +24,7 @@ export class PositionCell implements Unsaved {
 
   private readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   private readonly unsaved = inject(UnsavedEdits);
+  private readonly screen = inject(DestroyRef);
   private readonly isTyping = signal(false);
   /** The texts that are on their way, in their order. */
   private readonly sent = signal<readonly string[]>([]);
@@ -34,12 +35,13 @@ export class PositionCell implements Unsaved {
       const isTheirs = this.isTyping() || this.isRefused();
       if (!isTheirs && this.element.value !== text) this.element.value = text;
     });
-    inject(DestroyRef).onDestroy(() => this.isTyping() && this.send());
+    this.screen.onDestroy(() => this.isTyping() && this.send());
   }
 
   send(): void {
     const isRefused = this.isRefused();
-    if (!this.isTyping() && !isRefused) return;
+    // Once the page has closed, something newer may be stored than a refused text.
+    if (!this.isTyping() && (!isRefused || this.screen.destroyed)) return;
     this.isTyping.set(false);
     this.isRefused.set(false);
     const text = this.element.value.trim();
@@ -62,7 +64,12 @@ export class PositionCell implements Unsaved {
     this.saver()
       .change({ [this.field()]: text })
       .pipe(finalize(() => this.sent.update((texts) => texts.slice(1))))
-      // If a newer text is being saved, this failure doesn't matter.
-      .subscribe({ error: () => this.isRefused.set(this.sent().length === 1) });
+      .subscribe({ error: () => this.fail() });
+  }
+
+  private fail(): void {
+    // If a newer text is being saved, this failure doesn't matter.
+    this.isRefused.set(this.sent().length === 1);
+    this.unsaved.sendLater(this);
   }
 }

@@ -3,6 +3,7 @@ import { allSent, answer, refuse } from '../../../testing/network';
 import { provideService } from '../../../testing/providers';
 import { field, fill, press, show, textsOf } from '../../../testing/screen';
 import { provideTeam } from '../../../testing/team';
+import { UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { ToastService } from '../../core/toasts/toast-service';
 import { TeamStore } from '../team-store';
 import { TeamPositions } from './team-positions';
@@ -55,6 +56,7 @@ describe('TeamPositions', () => {
 
   it.each([
     ['it goes again when asked to', 'Goalie', () => press('Try again')],
+    ['it goes again before a sign-out', 'Goalie', () => void TestBed.inject(UnsavedEdits).flush()],
     ['the old one can be set back', 'Wing', () => edit('Position', 'Wing')],
   ])('keeps the text when nobody knows what is stored, and %s', (_, name, correct) => {
     open();

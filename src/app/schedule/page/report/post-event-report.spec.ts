@@ -284,9 +284,8 @@ describe('PostEventReport', () => {
       screen.destroy();
       refuse(read, 503);
       show(PostEventReport);
-      await TestBed.inject(UnsavedEdits).flush();
       expect([field('Event Summary').value, unsaved()]).toEqual(['Thanks!', ['Refused.', '503']]);
-      refuse(read, 404);
+      await vi.waitFor(() => refuse(read, 404));
       refuse(read, 404);
       answer(save, { summary: 'Thanks!' });
       expect(unsaved()).toEqual([]);

@@ -24,7 +24,12 @@ export class WrittenSummary {
 
   readonly saver = new RecordSaver<EventSummary>(
     {},
-    { save: (summary, before) => this.save(summary, before), name: () => 'The summary' },
+    {
+      save: (summary, before) => this.save(summary, before),
+      // Each save has just read the newest text.
+      reload: () => throwError(changed),
+      name: () => 'The summary',
+    },
   );
 
   /** Whether another text is stored now, and the person hasn't decided yet between that and their own. */
