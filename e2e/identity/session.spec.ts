@@ -117,10 +117,13 @@ test('a sign-out also ends the session of a tab that is renewing it', async ({
   await openMenu(page);
   await press(page, 'Morgan Reyes');
   // Also without a connection: the page would otherwise go on in the next person's session.
-  await page.route(/chunk-.*\.js/, (route) => route.abort());
+  const files = /chunk-.*\.js|splash\.svg/;
+  await page.route(files, (route) => route.abort());
   await press(page, 'Logout');
   await expect(page).toHaveURL('/');
-  await page.unroute(/chunk-.*\.js/);
+  // Not the browser's sign for a torn picture.
+  await expect(page.locator('img.backdrop')).toBeHidden();
+  await page.unroute(files);
 
   renewal.release();
   await expect(other.getByLabel('Password')).toBeVisible();

@@ -7,7 +7,7 @@ import { injectThemePicture } from '../../core/settings/theme-picture';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <!-- Not a background: browsers ask for those with the page's whole address, a one-tap link's too. -->
-    <img class="backdrop" [src]="backdrop" alt="" fetchpriority="low" />
+    <img #picture class="backdrop" [src]="backdrop" alt="" fetchpriority="low" (error)="picture.hidden = true" />
     <img [src]="logo" alt="Vantreo Logo" width="250" height="30" />
     <ng-content />
   `,

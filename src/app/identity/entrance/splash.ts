@@ -9,33 +9,30 @@ import { Entrance } from './entrance';
   imports: [Entrance, MatButton, UIRouterModule],
   template: `
     <qz-entrance>
-      <h1>Vantreo Zave helps thousands of players and team managers play more sports.</h1>
-      <div class="row">
-        <a matButton="filled" uiSref="register">Sign Up</a>
-        <a matButton="outlined" uiSref="login">Log In</a>
+      <div class="card stack">
+        <h1>Vantreo Zave helps thousands of players and team managers play more sports.</h1>
+        <div class="row">
+          <a matButton="filled" uiSref="register">Sign Up</a>
+          <a matButton="outlined" uiSref="login">Log In</a>
+        </div>
       </div>
     </qz-entrance>
   `,
   styles: `
+    /* Keeps the logo in the dark part of the picture. */
+    .card {
+      margin-bottom: 16dvh;
+    }
+
     h1 {
       max-width: 420px;
-      color: #fff;
       font: var(--mat-sys-title-large);
       text-align: center;
       text-wrap: balance;
     }
 
     .row {
-      --mat-button-filled-container-color: #fff;
-      --mat-button-filled-label-text-color: var(--mat-sys-primary);
-      --mat-button-filled-state-layer-color: var(--mat-sys-primary);
-      --mat-button-outlined-label-text-color: #fff;
-      --mat-button-outlined-outline-color: #fff;
-      --mat-button-outlined-state-layer-color: #fff;
-      --mat-focus-indicator-border-color: #ff9a5a;
       justify-content: center;
-      gap: 16px;
-      margin-bottom: 16dvh;
     }
 
     a {
