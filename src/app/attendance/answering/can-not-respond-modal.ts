@@ -17,7 +17,7 @@ import { changesAddress } from '../../core/navigation/back-steps';
     </qz-dialog-bar>
     <mat-dialog-content>{{ data.message }}</mat-dialog-content>
     <mat-dialog-actions align="end">
-      <button matButton="filled" cdkFocusInitial (click)="close()">Close</button>
+      <button matButton="filled" (click)="close()">Close</button>
     </mat-dialog-actions>
   `,
 })

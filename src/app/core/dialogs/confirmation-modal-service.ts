@@ -34,7 +34,7 @@ export class ConfirmationModalService {
 
   /**
    * The Escape key answers like the secondary button; a click beside the dialog does nothing. The secondary button has
-   * the focus, so that Enter pressed too early changes nothing. An open question isn't asked again.
+   * the focus, if there is one, so that Enter pressed too early changes nothing. An open question isn't asked again.
    */
   private open(data: Confirmation, opening: Partial<Opening> = {}): Observable<boolean> {
     const question = JSON.stringify(data);
@@ -43,7 +43,7 @@ export class ConfirmationModalService {
     const dialog = this.openDialog(ConfirmationModal, {
       data,
       closedBy: ['escape'],
-      autoFocus: 'mat-dialog-actions button',
+      ...(data.secondaryActionContent && { autoFocus: 'mat-dialog-actions button' }),
       ...opening,
     });
     dialog.afterClosed().subscribe(() => this.asked.delete(question));

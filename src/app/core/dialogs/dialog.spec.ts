@@ -8,13 +8,16 @@ import { Dialog, injectOpenDialog } from './dialog';
 class Question extends Dialog {}
 
 describe('a dialog', () => {
-  it('takes the focus before a second key can reach its opener, and gives it back', async () => {
+  it('has the focus until it closes, so that a second key reaches neither its opener nor its buttons', async () => {
     TestBed.configureTestingModule({ providers: [{ provide: BackSteps, useValue: { claim: () => vi.fn() } }] });
     const opener = document.body.appendChild(document.createElement('button'));
     onTestFinished(() => opener.remove());
     opener.focus();
 
     const dialog = TestBed.runInInjectionContext(injectOpenDialog)(Question, { closedBy: [] });
+    expect(document.activeElement?.localName).toBe('mat-dialog-container');
+    await firstValueFrom(dialog.afterOpened());
+    TestBed.tick();
     expect(document.activeElement?.localName).toBe('mat-dialog-container');
 
     const closed = firstValueFrom(dialog.afterClosed());

@@ -27,14 +27,23 @@ export type OpenDialog = <Data, Answer>(
   opening: Opening & (void extends Data ? unknown : { data: NoInfer<Data> }),
 ) => MatDialogRef<unknown, Answer>;
 
-/** The one way to open a dialog. It can inject whatever its opener can, such as the team. */
+/**
+ * The one way to open a dialog. It can inject whatever its opener can, such as the team. It has the focus itself, unless
+ * `autoFocus` names a better place: on its first button, an early Enter would close it unread.
+ */
 export function injectOpenDialog(): OpenDialog {
   const dialogs = inject(MatDialog);
   const backSteps = inject(BackSteps);
   const opener = inject(DestroyRef);
   const injector = inject(Injector);
   return (component, { closedBy, replacesPage, size, ...config }) => {
-    const dialog = dialogs.open(component, { ...config, injector, panelClass: size, disableClose: true });
+    const dialog = dialogs.open(component, {
+      autoFocus: 'dialog',
+      ...config,
+      injector,
+      panelClass: size,
+      disableClose: true,
+    });
     const close = (): void => dialog.close();
     takeFocus(dialog);
     if (!replacesPage) dialog.beforeClosed().subscribe(backSteps.claim(close));

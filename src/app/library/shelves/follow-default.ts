@@ -20,7 +20,7 @@ export function followDefault(shelf: Shelf): void {
   function ask(sections: Section[], onCleanup: EffectCleanupRegisterFn): void {
     if (sections.length === 0) return;
     const data = { question: shelf.texts.question, sections };
-    const dialog = openDialog(SectionModal, { data, closedBy: [], replacesPage: true });
+    const dialog = openDialog(SectionModal, { data, closedBy: [], replacesPage: true, autoFocus: 'first-tabbable' });
     onCleanup(() => dialog.close());
     dialog.beforeClosed().subscribe((section) => {
       if (!section) return;

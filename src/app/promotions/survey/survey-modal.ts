@@ -81,13 +81,12 @@ export class SurveyModal extends Dialog<Survey> {
   }
 }
 
-/** Emits when it is closed. It opens by itself, so the focus is on no button: a key press was meant for the page. */
+/** Emits when it is closed. */
 export function openSurveyModal(survey: Survey): Observable<unknown> {
   const open = injectOpenDialog();
   return open(SurveyModal, {
     data: survey,
     closedBy: [],
-    autoFocus: 'dialog',
     size: 'full-screen-when-narrow',
     width: '830px',
     maxWidth: '100vw',

@@ -133,7 +133,13 @@ export class AddPlayers {
   }
 
   private confirm(data: Invitations): Observable<unknown> {
-    return this.openDialog(AddMembersModal, { data, closedBy: [], size: 'full-screen-when-narrow', width: '560px' })
+    return this.openDialog(AddMembersModal, {
+      data,
+      closedBy: [],
+      autoFocus: '[cdkFocusInitial]',
+      size: 'full-screen-when-narrow',
+      width: '560px',
+    })
       .beforeClosed()
       .pipe(filter(Boolean));
   }

@@ -44,7 +44,7 @@ export class EventSender {
   /** Asks whether to change all upcoming events of the series. For someone who has left, only this one changes. */
   private askAboutSeries(draft: EventDraft): Observable<boolean> {
     if (!draft.isOfSeries || this.screen.destroyed) return of(false);
-    return this.openDialog(RepeatSeriesModal, { autoFocus: 'dialog', closedBy: [], size: 'full-screen-when-narrow' })
+    return this.openDialog(RepeatSeriesModal, { closedBy: [], size: 'full-screen-when-narrow' })
       .afterClosed()
       .pipe(switchMap((answer) => (answer === undefined ? EMPTY : of(answer))));
   }
