@@ -34,6 +34,8 @@ export function readSettings(page: Document) {
     /** The script of the card processor's hosted checkout, and the processor's own site. */
     cardCheckoutURL: link('cardCheckoutURL'),
     cardProcessorURL: link('cardProcessorURL'),
+    // `surveyFormsURL`, the service of the surveys' forms, isn't here: only /scripts/phone-package.ts reads it, so that
+    // the phone app may show those forms in a frame.
     blogURL: link('blogURL'),
     /** The start of the help centre. Its articles lead there, too, while they have no addresses of their own. */
     helpCentreURL,
