@@ -69,7 +69,8 @@ test('a sign-out waits for all steps of a save, but not for ever', async ({ page
   };
   await signInAs('morgan@example.com', `${team}/edit`);
   await saveAndSignOut(1500);
-  expect(steps()).toEqual(['harbour-herons', 'profile', 'subscriptions']);
+  // The last two go out together, and either may arrive first.
+  expect(steps().toSorted()).toEqual(['harbour-herons', 'profile', 'subscriptions']);
 
   await signInAs('morgan@example.com', `${team}/edit`);
   await saveAndSignOut(30_000);
