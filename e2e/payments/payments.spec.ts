@@ -40,13 +40,9 @@ test('“Save”, pressed again where a “Delete” has come meanwhile, deletes
   await form.getByLabel('Amount').fill('20');
   await choose(form, 'Currency', 'CAD');
 
-  const pressThere = async () => {
-    await page.mouse.down();
-    await page.mouse.up();
-  };
-  const save = await button(form, 'Save').boundingBox();
-  const [right, middle] = [(save?.x ?? 0) + (save?.width ?? 0) - 4, (save?.y ?? 0) + (save?.height ?? 0) / 2];
-  await page.mouse.move(right, middle);
+  const { x, y, width, height } = await button(form, 'Save').evaluate((save) => save.getBoundingClientRect());
+  const [right, middle] = [x + width - 4, y + height / 2];
+  const pressThere = () => page.mouse.click(right, middle);
   await pressThere();
   await expect(form).toBeHidden();
   await expect(row(page, 'Transactions', 'Sam Okafor').last()).toBeInViewport();

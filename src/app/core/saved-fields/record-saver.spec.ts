@@ -119,6 +119,14 @@ describe('RecordSaver', () => {
     expect([saver.refusal(), saver.record()]).toEqual([null, { ...stored, class: 2, version: 2 }]);
   });
 
+  it('sends what had no connection along with the next change, in one request', () => {
+    const { saver, sent, refuse } = playerSaver();
+    saver.edit({ jersey: '7' });
+    refuse(new Failure('unsent'));
+    saver.change({ class: 0 }).subscribe();
+    expect(sent.slice(1)).toEqual([{ ...stored, jersey: '7', class: 0 }]);
+  });
+
   it('undoes a refused change, and keeps the text that was typed before it', () => {
     const { saver, sent, accept, refuse } = playerSaver();
     const heard = vi.fn();

@@ -14,13 +14,16 @@ import { differences, same } from '../saving/differences';
 import { stillOpen } from '../saving/newest-answer';
 import { SaveQueue } from '../saving/save-queue';
 import { SentChanges } from '../saving/sent-changes';
-import { Unsaved, UnsavedEdits } from '../saving/unsaved-edits';
+import { Resendable, UnsavedEdits } from '../saving/unsaved-edits';
 import { toldFailure } from '../telling/told-failure';
 
 export interface Saving<T> {
   /** Sends the whole record and gives the stored one. `before` is the record without the changes. */
   save: (record: T, before: T) => Observable<T>;
-  /** Reads the record again, after a save was refused because someone else has changed it. */
+  /**
+   * Reads the record again, after a save was refused because someone else has changed it. Without this, nothing would
+   * notice that, so what may be stored isn't sent again by itself.
+   */
   reload?: () => Observable<T>;
   /** The record's name, for a toast that says that it could not be saved. */
   name: () => string;
@@ -39,7 +42,7 @@ const PAUSE = 2000;
  *
  * Create it where things are injected.
  */
-export class RecordSaver<T extends object> implements Unsaved {
+export class RecordSaver<T extends object> implements Resendable {
   private readonly injector = inject(Injector);
   private readonly screen = inject(DestroyRef);
   private readonly unsaved = inject(UnsavedEdits);
@@ -107,7 +110,10 @@ export class RecordSaver<T extends object> implements Unsaved {
   /** All texts go in one request: the page may be closing, and a second request would have to wait for the first. */
   send(): void {
     if (this.typed.size > 0) this.commitAll([...this.typed.keys()]);
-    else if (this.isWorthAnotherTry()) this.sendEdits(true);
+  }
+
+  sendAgain(): void {
+    if (this.isWorthAnotherTry()) this.sendEdits(true);
     else if (this.unsaved.isSigningOut) this.fail(this.refusal());
   }
 
@@ -189,7 +195,6 @@ export class RecordSaver<T extends object> implements Unsaved {
   private isWorthAnotherTry(): boolean {
     const failure = this.refusal();
     if (!failure) return false;
-    // Something newer may be stored by now, and nothing here would notice that.
     if (!this.options.reload && (this.screen.destroyed || failure.kind === 'unclear')) return false;
     return failure.kind !== 'refused' || this.unsaved.isSigningOut;
   }

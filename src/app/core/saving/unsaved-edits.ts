@@ -9,13 +9,19 @@ export interface Unsaved {
   send(): void;
 }
 
+/** Something that knows what became of its last save. */
+export interface Resendable extends Unsaved {
+  /** Sends once more what failed, if that makes sense. */
+  sendAgain(): void;
+}
+
 /** Knows all edits that aren't stored yet, and sends them before the page closes or the person signs out. */
 @Injectable({ providedIn: 'root' })
 export class UnsavedEdits {
   private readonly question = inject(LeaveQuestion);
   private readonly holders = new Set<Unsaved>();
   /** Their last save failed, so nobody waits for them. Those that have succeeded since have nothing to send. */
-  private readonly failed = new Set<Unsaved>();
+  private readonly failed = new Set<Resendable>();
   private endQuestion: (() => void) | undefined;
   private readonly allAnswered = new Subject<void>();
 
@@ -50,7 +56,7 @@ export class UnsavedEdits {
   }
 
   /** After a failure: the edits go again when the connection is back, and for the last time before a sign-out. */
-  sendLater(holder: Unsaved): void {
+  sendLater(holder: Resendable): void {
     this.failed.add(holder);
   }
 
@@ -79,7 +85,7 @@ export class UnsavedEdits {
 
   private sendFailed(): void {
     // Where someone is typing, the edits go when they pause.
-    for (const holder of this.failed) if (!this.holders.has(holder)) holder.send();
+    for (const holder of this.failed) if (!this.holders.has(holder)) holder.sendAgain();
   }
 
   private settle(): void {

@@ -267,17 +267,17 @@ describe('a session', () => {
   ])('leaves nothing unsaved behind after %s that the next one would wait for or send', async (_, end) => {
     await hold('old');
     const unsaved = TestBed.inject(UnsavedEdits);
-    const failed = { send: vi.fn() };
+    const failed = { send: vi.fn(), sendAgain: vi.fn() };
     unsaved.hold({ send: () => undefined });
     unsaved.sendLater(failed);
     void end();
     await settled(5000);
-    failed.send.mockClear();
+    failed.sendAgain.mockClear();
     const flushed = vi.fn();
     void unsaved.flush().then(flushed);
     await settled();
     expect(flushed).toHaveBeenCalled();
-    expect(failed.send).not.toHaveBeenCalled();
+    expect(failed.sendAgain).not.toHaveBeenCalled();
   });
 
   it('leaves neither token nor record of the one before after a failed sign-in', async () => {

@@ -1,7 +1,7 @@
 import { DestroyRef, Directive, ElementRef, effect, inject, input, signal } from '@angular/core';
 import { finalize } from 'rxjs';
 import { RecordSaver } from '../../core/saved-fields/record-saver';
-import { Unsaved, UnsavedEdits } from '../../core/saving/unsaved-edits';
+import { Resendable, UnsavedEdits } from '../../core/saving/unsaved-edits';
 import { Position } from '../team';
 
 /**
@@ -17,7 +17,7 @@ import { Position } from '../team';
     '(keydown.enter)': 'send()',
   },
 })
-export class PositionCell implements Unsaved {
+export class PositionCell implements Resendable {
   readonly saver = input.required<RecordSaver<Position>>({ alias: 'qzPositionCell' });
   readonly field = input.required<keyof Position>();
   readonly isRefused = signal(false);
@@ -40,14 +40,18 @@ export class PositionCell implements Unsaved {
 
   send(): void {
     const isRefused = this.isRefused();
-    // Once the page has closed, something newer may be stored than a refused text.
-    if (!this.isTyping() && (!isRefused || this.screen.destroyed)) return;
+    if (!this.isTyping() && !isRefused) return;
     this.isTyping.set(false);
     this.isRefused.set(false);
     const text = this.element.value.trim();
     // After a lost answer, the old text may be a change, too. The saver knows.
     if (isRefused || text !== this.expected()) this.save(text);
     this.unsaved.release(this);
+  }
+
+  sendAgain(): void {
+    // Once the page has closed, something newer may be stored.
+    if (!this.screen.destroyed) this.send();
   }
 
   protected type(): void {
